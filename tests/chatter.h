@@ -4,7 +4,7 @@
 #include "engine/web_socket_connection.h"
 #include "gameserver/account.h"
 #include "shell/chat/chat_controller.h"
-#include "tests/player.h"
+#include "tests/api_client.h"
 
 // Another chat user: a small client that runs alongside the app and uses the same clock.
 class Chatter {

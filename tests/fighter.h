@@ -6,16 +6,16 @@
 #include "engine/web_socket_connection.h"
 #include "gameserver/account.h"
 #include "gameserver/core/web_socket_server.h"
-#include "tests/player.h"
+#include "tests/api_client.h"
 
 // Returns an API client with the app's keys instead of the test keys. A server that the app has started
 // accepts only the app's keys.
-inline Player AppsPlayer(GameServer& server) {
+inline ApiClient AppsClient(GameServer& server) {
   return {.server = server, .secret = Settings::AppSecret().toUtf8(), .appId = Settings::AppId().toUtf8()};
 }
 
-inline Json BuyBattlePack(Player& player, const char* offer = "5902") {
-  return player.Data("POST", "/inventory/v3/buy/with/coin",
+inline Json BuyBattlePack(ApiClient& client, const char* offer = "5902") {
+  return client.Data("POST", "/inventory/v3/buy/with/coin",
                      {{"attributes", {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
 }
 
@@ -23,9 +23,9 @@ inline Json BuyBattlePack(Player& player, const char* offer = "5902") {
 // rules.
 class Fighter {
  public:
-  Fighter(const Player& player, const QString& name) : Fighter(player.server, name) {
-    api.secret = player.secret;
-    api.appId = player.appId;
+  Fighter(const ApiClient& client, const QString& name) : Fighter(client.server, name) {
+    api.secret = client.secret;
+    api.appId = client.appId;
   }
   Fighter(GameServer& server, const QString& name) : api{server} {
     server.WithDatabase([&](Database& db) {
@@ -72,7 +72,7 @@ class Fighter {
   }
   Json Summary() { return api.Data("GET", "/battle-summary/" + battleId); }
 
-  Player api;
+  ApiClient api;
   QString id, battleId;
   Json pack, opponent;
   std::optional<Battle> battle;

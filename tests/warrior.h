@@ -31,9 +31,9 @@ class Warrior {
         [](Database& db) { db.Run("replace into battle_arrival values (?, now())", {Me().user_id}); });
   }
   Json BuyPack() {
-    Player player = AppsPlayer(phone.Server());
-    player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
-    return BuyBattlePack(player);
+    ApiClient client = AppsClient(phone.Server());
+    client.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
+    return BuyBattlePack(client);
   }
   int Packs() { return phone.Count("select count(*) from pack where user = ? and not opened"); }
 

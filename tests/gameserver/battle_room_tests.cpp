@@ -99,7 +99,7 @@ TEST(BattleRoom, TwoUsersCanPlayAFullBattle) {
 
 TEST(Battles, LeaderboardsSortByPointsOrWinPercentage) {
   GameServer server(InMemory());
-  Player ann{server};
+  ApiClient ann{server};
   ann.PlayAsGuest();
   server.WithDatabase([](Database& db) {
     db.RunScript(R"(
@@ -127,7 +127,7 @@ TEST(Battles, LeaderboardsSortByPointsOrWinPercentage) {
 // Collectors (simulated users) go on playing, but don't get far ahead while the user is away.
 TEST(Battles, UsersMustKeepPlayingToStayAheadInTheRanking) {
   GameServer server(InMemory());
-  Player ann{server};
+  ApiClient ann{server};
   const int id = std::stoi(Id(ann.PlayAsGuest().Me()["user_id"]).toStdString());
   server.WithDatabase([&](Database& db) { db.Run("insert into warrior values (?, 0, 0, 0)", {id}); });
   // Returns Ann's rank after a month in which she has played this many battles every five days.
@@ -159,7 +159,7 @@ TEST(Battles, UsersMustKeepPlayingToStayAheadInTheRanking) {
 
 TEST(BattlePacks, UsersCanClaimAFreePackEveryFourHours) {
   GameServer server(InMemory());
-  Player ann{server};
+  ApiClient ann{server};
   ann.PlayAsGuest();
   const auto claim = [&] {
     return ann.Ask("POST", "/battle-free-pack", {{"attributes", {{"item_id", "5901"}}}})["status"];

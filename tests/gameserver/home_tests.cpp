@@ -2,18 +2,18 @@
 
 #include "engine/day.h"
 #include "gameserver/ledger.h"
-#include "tests/player.h"
+#include "tests/api_client.h"
 
 namespace {
 
 // Sends a claim request twice, and checks that it gives exactly these rewards, and only once.
-void ClaimOnce(Player& player, const char* verb, const QString& path, const Json& rewards, int xp = 0) {
-  auto expected = player.Belongings();
+void ClaimOnce(ApiClient& client, const char* verb, const QString& path, const Json& rewards, int xp = 0) {
+  auto expected = client.Belongings();
   for (const Json& reward : rewards) expected[reward["type"]] += reward["count"].get<int>();
   expected["xp"] += xp;
   for (int status : {200, 400}) {
-    EXPECT_EQ(player.Ask(verb, path)["status"], status) << player.text;
-    EXPECT_EQ(player.Belongings(), expected);
+    EXPECT_EQ(client.Ask(verb, path)["status"], status) << client.text;
+    EXPECT_EQ(client.Belongings(), expected);
   }
 }
 
@@ -21,15 +21,15 @@ void ClaimOnce(Player& player, const char* verb, const QString& path, const Json
 
 TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   const auto run = [&](const char* sql) { server.WithDatabase([&](Database& db) { db.Run(sql); }); };
   run("update user set coins = 100000, spins = 100");
   const auto isAccepted = [&](const char* verb, const char* path) {
-    return player.Ask(verb, path)["status"] == 200;
+    return client.Ask(verb, path)["status"] == 200;
   };
   const auto spin = [&] {
-    player.Ask("POST", "/spin-wheel",
+    client.Ask("POST", "/spin-wheel",
                {{"attributes", {{"section_no", 1}, {"vip", 0}, {"spin_wheel_id", "regular"}}}});
   };
   // Starts a new game and returns whether it was free.
@@ -37,10 +37,10 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
     run("update shot_game set claimed = 1");
     run("update mystery_game set ended = 1");
     const QString path = QString("/achievements-host/achievements/mobile/api/user-") + game;
-    const QString id = Id(player.Data("GET", path)["_id"]);
-    const int coins = player.Coins();
-    EXPECT_EQ(player.Ask("PUT", path + '/' + id + "/pay")["status"], 200) << player.text;
-    return player.Coins() == coins;
+    const QString id = Id(client.Data("GET", path)["_id"]);
+    const int coins = client.Coins();
+    EXPECT_EQ(client.Ask("PUT", path + '/' + id + "/pay")["status"], 200) << client.text;
+    return client.Coins() == coins;
   };
   const auto secondsUntil = [&](const Json& time) { return time.get<qint64>() - server.Now() / 1000; };
   spin();
@@ -53,27 +53,27 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
     std::function<qint64()> secondsLeft;
   } gifts[] = {
       {"daily coins", 24, [&] { return isAccepted("POST", "/inventory/v6/user/rewards"); },
-       [&] { return secondsUntil(player.Data("GET", "/inventory/v6/user/rewards")["expires_at"]); }},
+       [&] { return secondsUntil(client.Data("GET", "/inventory/v6/user/rewards")["expires_at"]); }},
       {"free pack", 8, [&] { return isAccepted("POST", "/user/v3/reward-pack"); },
        [&] {
-         const Json wait = player.Data("GET", "/user/v3/reward-pack"), &parts = wait["remaining_hours"];
+         const Json wait = client.Data("GET", "/user/v3/reward-pack"), &parts = wait["remaining_hours"];
          EXPECT_EQ(wait["t"],
                    parts["h"].get<int>() * 3600 + parts["m"].get<int>() * 60 + parts["s"].get<int>());
          return wait["t"].get<qint64>();
        }},
       {"covers", 4, [&] { return isAccepted("GET", "/covers-claim"); },
-       [&] { return player.Data("GET", "/covers-store")["freeTime"].get<qint64>() / 1000; }},
+       [&] { return client.Data("GET", "/covers-store")["freeTime"].get<qint64>() / 1000; }},
       {"spin", 24,
        [&] {
          const bool isFree = isAccepted("POST", "/spin-free");
          spin();  // the wait for the next free spin starts with the first spin; further spins don't extend it
          return isFree;
        },
-       [&] { return secondsUntil(player.Data("GET", "/spin-wheel")["userSpinInfo"]["next_spin_time"]); }},
+       [&] { return secondsUntil(client.Data("GET", "/spin-wheel")["userSpinInfo"]["next_spin_time"]); }},
       {"ball game", 8, [&] { return isFreeGame("kick-tac-toe"); },
        [&] {
          return secondsUntil(
-             player
+             client
                  .Data("GET",
                        "/achievements-host/achievements/mobile/api/user-kick-tac-toe")["next_free_game"]
                  .get<qint64>() /
@@ -81,7 +81,7 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
        }},
       {"mystery boxes", 24, [&] { return isFreeGame("mystery-game"); },
        [&] {
-         const Json status = player.Data("GET", "/achievements-host/v3/user-mystery-game/status");
+         const Json status = client.Data("GET", "/achievements-host/v3/user-mystery-game/status");
          EXPECT_EQ(status["free_game"], secondsUntil(status["free_game_time"]) <= 0);
          return secondsUntil(status["free_game_time"]);
        }},
@@ -100,14 +100,14 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
       EXPECT_TRUE(get());
     }
   }
-  player.PlayAsGuest("somebody else");
+  client.PlayAsGuest("somebody else");
   for (const auto& gift : gifts) EXPECT_EQ(gift.get(), gift.what != std::string("spin")) << gift.what;
 }
 
 TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
   GameServer server(InMemory());
-  Player player{server};
-  const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
+  ApiClient client{server};
+  const int id = std::stoi(client.PlayAsGuest().Me()["user_id"].get<std::string>());
   // Pretends that the user has done only this activity, such as opening packs.
   const auto recordActivity = [&](const Json& activity, int times, int daysAgo = 0) {
     server.WithDatabase([&](Database& db) {
@@ -120,32 +120,32 @@ TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
 
   std::set<Json> questIds;
   for (int day = 0; day < 2; ++day) {
-    const Json quests = player.Data("GET", "/quests");
+    const Json quests = client.Data("GET", "/quests");
     EXPECT_EQ(quests.size(), 6u);
     for (size_t i = 0; i < quests.size(); ++i) {
       const Json& quest = quests[i];
       SCOPED_TRACE(quest["quest_id"]);
       const int target = quest["activity_count"];
       const QString path = "/quests/" + Id(quest["quest_id"]) + "/claim";
-      const auto shown = [&] { return player.Data("GET", "/quests")[i]; };
+      const auto shown = [&] { return client.Data("GET", "/quests")[i]; };
       EXPECT_TRUE(questIds.insert(quest["quest_id"]).second);
       EXPECT_EQ(quest["claimed"], false);
       recordActivity(quest["activity"], target - 1, 1);
       EXPECT_EQ(shown()["u_activity_count"], 0) << "done yesterday";
       recordActivity(quest["activity"], target - 1);
       EXPECT_EQ(shown()["enabled"], false);
-      EXPECT_EQ(player.Ask("GET", path)["status"], 400);
+      EXPECT_EQ(client.Ask("GET", path)["status"], 400);
       recordActivity(quest["activity"], target);
       EXPECT_EQ(shown()["u_activity_count"], target);
       EXPECT_EQ(shown()["enabled"], true);
-      ClaimOnce(player, "GET", path, quest["reward_settings"]);
+      ClaimOnce(client, "GET", path, quest["reward_settings"]);
       EXPECT_EQ(shown()["claimed"], true);
     }
     server.Advance(24 * 3600 * 1000);
   }
 
   int badges = 0;
-  const Json goals = player.Data("GET", "/achievements")["achievements"];
+  const Json goals = client.Data("GET", "/achievements")["achievements"];
   for (size_t i = 0; i < goals.size(); ++i) {
     Json activity = goals[i]["activity"];
     if (activity == "contest_total_count") activity = "contest_paid_count";
@@ -156,16 +156,16 @@ TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
       const int target = tier["activity_count"];
       const QString path =
           "/achievements/" + Id(goals[i]["_id"]) + "/tier/" + Id(tier["tier_type"]) + "/claim";
-      const auto shown = [&] { return player.Data("GET", "/achievements")["achievements"][i]["tiers"][j]; };
+      const auto shown = [&] { return client.Data("GET", "/achievements")["achievements"][i]["tiers"][j]; };
       recordActivity(activity, target - 1, 100);
       EXPECT_EQ(shown()["enabled"], false);
-      EXPECT_EQ(player.Ask("PUT", path)["status"], 400);
+      EXPECT_EQ(client.Ask("PUT", path)["status"], 400);
       recordActivity(activity, target, 100);
       EXPECT_EQ(shown()["enabled"], true);
       EXPECT_EQ(shown()["u_activity_count"], target);
-      ClaimOnce(player, "PUT", path, tier["reward_settings"]);
+      ClaimOnce(client, "PUT", path, tier["reward_settings"]);
       EXPECT_EQ(shown()["claimed"], true);
-      EXPECT_EQ(player.Me()["badge_count"], ++badges);
+      EXPECT_EQ(client.Me()["badge_count"], ++badges);
       recordActivity(activity, target + 1, 100);
       EXPECT_EQ(shown()["u_activity_count"], target) << "the progress doesn't exceed the target";
     }
@@ -174,9 +174,9 @@ TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
 
 TEST(HomeServer, UsersLevelUpAtTheRequiredXP) {
   GameServer server(InMemory());
-  Player player{server};
-  const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
-  const Json levels = player.Data("GET", "/catalogue/levels");
+  ApiClient client{server};
+  const int id = std::stoi(client.PlayAsGuest().Me()["user_id"].get<std::string>());
+  const Json levels = client.Data("GET", "/catalogue/levels");
   EXPECT_EQ(levels[1]["start_xp"], 100);
   EXPECT_EQ(levels.size(), 50u);
   server.WithDatabase([&](Database& db) {
@@ -191,16 +191,16 @@ TEST(HomeServer, UsersLevelUpAtTheRequiredXP) {
     EXPECT_EQ(db.Number("select level from user where id = ?", {id}), 50) << "the highest level";
   });
 
-  const Json modules = player.Data("GET", "/modules");
+  const Json modules = client.Data("GET", "/modules");
   for (const Json& module : modules["modules"]) {
     const int level = module["level"];
     const auto claim = [&](int reached) {
       server.WithDatabase([&](Database& db) { db.Run("update user set level = ?", {reached}); });
-      return player.Ask("PUT", "/user-details/updateInfo",
+      return client.Ask("PUT", "/user-details/updateInfo",
                         {{"attributes", {{"module_locked", module["mod_id"]}}}})["status"];
     };
     const auto isClaimed = [&] {
-      const Json claimed = player.Me()["modules_claimed"];
+      const Json claimed = client.Me()["modules_claimed"];
       return std::ranges::find(claimed, module["mod_id"]) != claimed.end();
     };
     EXPECT_EQ(claim(level - 1), 400) << module;
@@ -212,30 +212,30 @@ TEST(HomeServer, UsersLevelUpAtTheRequiredXP) {
 
 TEST(HomeServer, UsersReceiveDailyCoinsAndFreePacksWhenDue) {
   GameServer server(InMemory());
-  Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
+  ApiClient client{server};
+  const int coins = client.PlayAsGuest().Coins();
   const auto claim = [&] {
-    return player.Ask("POST", "/inventory/v6/user/rewards", {{"attributes", {{"timeZone", "00:00:00"}}}});
+    return client.Ask("POST", "/inventory/v6/user/rewards", {{"attributes", {{"timeZone", "00:00:00"}}}});
   };
   const Json given = claim();
-  EXPECT_EQ(player.Coins(), coins + std::stoi(given["data"]["coins"].get<std::string>()));
+  EXPECT_EQ(client.Coins(), coins + std::stoi(given["data"]["coins"].get<std::string>()));
   EXPECT_EQ(claim()["status"], 400);
-  const Json free = player.Data("POST", "/user/v3/reward-pack");
-  EXPECT_EQ(free["cards"].size(), player.Me()["score"]["cards"]);
-  EXPECT_GT(player.Ask("GET", "/user/v3/reward-pack")["data"]["t"], 0);
-  EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 400);
+  const Json free = client.Data("POST", "/user/v3/reward-pack");
+  EXPECT_EQ(free["cards"].size(), client.Me()["score"]["cards"]);
+  EXPECT_GT(client.Ask("GET", "/user/v3/reward-pack")["data"]["t"], 0);
+  EXPECT_EQ(client.Ask("POST", "/user/v3/reward-pack")["status"], 400);
 
   server.Advance((given["data"]["expires_at"].get<qint64>() + 1) * 1000 - server.Now());
   EXPECT_EQ(claim()["status"], 200);
-  EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
+  EXPECT_EQ(client.Ask("POST", "/user/v3/reward-pack")["status"], 200);
 }
 
 TEST(HomeServer, FirstFreePackIncludesAPlayerFromTheUsersFavoriteTeam) {
   GameServer server(InMemory());
-  Player player{server};
+  ApiClient client{server};
   for (const char* team : {"1", "7", "14", "", "no team"}) {
-    player.PlayAsGuest((std::string("fan of ") + team).c_str()).Tell({{"team_id", team}});
-    const Json cards = player.Data("POST", "/user/v3/reward-pack")["cards"];
+    client.PlayAsGuest((std::string("fan of ") + team).c_str()).Tell({{"team_id", team}});
+    const Json cards = client.Data("POST", "/user/v3/reward-pack")["cards"];
     EXPECT_EQ(cards.size(), 3u);
     EXPECT_NE(cards.back()["kind"], "base") << "the best card comes last";
     if (QString(team).toInt()) {
@@ -252,36 +252,36 @@ TEST(HomeServer, DailyCoinsKeepTheirVIPBonusAfterVIPAccessExpires) {
   GameServer server(InMemory());
   const char call[] = "/inventory/v6/user/rewards";
   for (const bool isVip : {true, false}) {
-    Player player{server};
-    const int coins = player.PlayAsGuest(isVip ? "VIP" : "guest").Coins();
-    EXPECT_EQ(player.Data("POST", call)["coins"], "250");
+    ApiClient client{server};
+    const int coins = client.PlayAsGuest(isVip ? "VIP" : "guest").Coins();
+    EXPECT_EQ(client.Data("POST", call)["coins"], "250");
     server.WithDatabase([&](Database& db) {
       db.Run("update user set vip_until = now() + 86400 + ?, vip_multiplier = 2 where source = 'Guest'",
              {isVip});
     });
     server.Advance((86400 + 1800) * 1000);
-    EXPECT_EQ(player.Data("GET", call)["multiplier"], isVip ? 2 : 1);
-    player.Ask("POST", call);
-    EXPECT_EQ(player.Coins(), coins + 250 + (isVip ? 500 : 250));
-    EXPECT_EQ(player.Data("GET", call)["multiplier"], 1) << "the next coins aren't multiplied";
+    EXPECT_EQ(client.Data("GET", call)["multiplier"], isVip ? 2 : 1);
+    client.Ask("POST", call);
+    EXPECT_EQ(client.Coins(), coins + 250 + (isVip ? 500 : 250));
+    EXPECT_EQ(client.Data("GET", call)["multiplier"], 1) << "the next coins aren't multiplied";
   }
 }
 
 TEST(HomeServer, CompletedQuestsStayInTheListUntilTheyAreClaimed) {
   GameServer server(InMemory());
-  Player player{server};
-  for (const Json& quest : player.PlayAsDemo().Data("GET", "/quests")) EXPECT_EQ(quest["enabled"], false);
+  ApiClient client{server};
+  for (const Json& quest : client.PlayAsDemo().Data("GET", "/quests")) EXPECT_EQ(quest["enabled"], false);
 
-  player.PlayAsGuest();
+  client.PlayAsGuest();
   const auto openPacks = [&] {
     server.WithDatabase([&](Database& db) {
       db.Run("insert into done select max(id), 'pack', ?, 3 from user",
              {Day::Of(server.Now() / 1000).number});
     });
   };
-  const auto shown = [&] { return player.Data("GET", "/quests")[0]; };
+  const auto shown = [&] { return client.Data("GET", "/quests")[0]; };
   const auto claim = [&](const Json& quest) {
-    return player.Ask("GET", "/quests/" + Id(quest["quest_id"]) + "/claim")["status"];
+    return client.Ask("GET", "/quests/" + Id(quest["quest_id"]) + "/claim")["status"];
   };
   openPacks();
   const Json first = shown();
@@ -290,7 +290,7 @@ TEST(HomeServer, CompletedQuestsStayInTheListUntilTheyAreClaimed) {
     openPacks();
     EXPECT_EQ(shown(), first);
   }
-  const int coins = player.Coins();
+  const int coins = client.Coins();
   EXPECT_EQ(claim(first), 200);
   EXPECT_EQ(claim(first), 400);
   const Json today = shown();
@@ -298,80 +298,80 @@ TEST(HomeServer, CompletedQuestsStayInTheListUntilTheyAreClaimed) {
   EXPECT_EQ(claim(today), 200);
   EXPECT_EQ(claim(today), 400);
   EXPECT_EQ(shown()["claimed"], true);
-  EXPECT_EQ(player.Coins(), coins + 400);
+  EXPECT_EQ(client.Coins(), coins + 400);
 }
 
 TEST(HomeServer, EarnedRewardsCanBeClaimedOnlyOnce) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   const auto claimBadge = [&] {
-    return player.Ask("PUT", "/achievements/collector/tier/bronze/claim")["status"];
+    return client.Ask("PUT", "/achievements/collector/tier/bronze/claim")["status"];
   };
   EXPECT_EQ(claimBadge(), 400);
-  for (int i = 0; i < 3; ++i) player.BuyRookiePack();
+  for (int i = 0; i < 3; ++i) client.BuyRookiePack();
   EXPECT_EQ(claimBadge(), 400) << "the packs aren't opened yet";
   Json packs;
-  for (const Json& pack : player.Data("GET", "/inventory/v2/user/packs?t=0&l=100"))
+  for (const Json& pack : client.Data("GET", "/inventory/v2/user/packs?t=0&l=100"))
     packs.push_back(pack["pack_id"]);
-  player.Ask("PUT", "/inventory/v3/user/packs", {{"attributes", {{"is_opened", 1}, {"pack_ids", packs}}}});
+  client.Ask("PUT", "/inventory/v3/user/packs", {{"attributes", {{"is_opened", 1}, {"pack_ids", packs}}}});
   EXPECT_EQ(claimBadge(), 200);
   EXPECT_EQ(claimBadge(), 400);
-  EXPECT_EQ(player.Me()["badge_count"], 1);
+  EXPECT_EQ(client.Me()["badge_count"], 1);
 
   const auto quests = [&](int level) {
     server.WithDatabase(
         [&](Database& db) { db.Run("update user set level = ? where source = 'Guest'", {level}); });
-    return player.Data("GET", "/quests").size();
+    return client.Data("GET", "/quests").size();
   };
-  const int level = player.Me()["score"]["level"];
+  const int level = client.Me()["score"]["level"];
   EXPECT_EQ(quests(4), quests(3) + 1) << "level 4 unlocks the card hunt";
   quests(level);
 
   int claimable = 0;
-  for (const Json& quest : player.Data("GET", "/quests")) {
+  for (const Json& quest : client.Data("GET", "/quests")) {
     const int status = quest["enabled"] ? 200 : 400;
     claimable += quest["enabled"].get<bool>();
     const QString address = "/quests/" + Id(quest["quest_id"]) + "/claim";
-    EXPECT_EQ(player.Ask("GET", address)["status"], status);
-    EXPECT_EQ(player.Ask("GET", address)["status"], 400);
+    EXPECT_EQ(client.Ask("GET", address)["status"], status);
+    EXPECT_EQ(client.Ask("GET", address)["status"], 400);
   }
   EXPECT_EQ(claimable, 1);
-  EXPECT_EQ(player.Me()["score"]["level"], 2)
+  EXPECT_EQ(client.Me()["score"]["level"], 2)
       << "packs, a quest and a badge earn more than the 100 XP of level 2";
 
   // A streak has seven days, and each day's reward can be claimed once. After a missed day, the streak starts
   // over.
   for (int day = 1; day <= 7; ++day) {
-    const Json days = player.Data("GET", "/streaks");
+    const Json days = client.Data("GET", "/streaks");
     for (int i = 1; i <= 7; ++i) {
       EXPECT_EQ(days[i - 1]["enabled"], i <= day);
       EXPECT_EQ(days[i - 1]["claimed"], i < day);
     }
-    EXPECT_EQ(player.Ask("GET", QString("/streaks/%1/claim").arg(day + 1))["status"], 400)
+    EXPECT_EQ(client.Ask("GET", QString("/streaks/%1/claim").arg(day + 1))["status"], 400)
         << "tomorrow's reward";
     const Json& rewards = days[day - 1]["rewards"];
-    ClaimOnce(player, "GET", QString("/streaks/%1/claim").arg(day), rewards,
+    ClaimOnce(client, "GET", QString("/streaks/%1/claim").arg(day), rewards,
               rewards[0]["type"] == "packs" ? 20 : 0);  // XP for opening the pack
     server.Advance(86400 * 1000);
   }
-  const auto streak = [&] { return player.Data("GET", "/streaks"); };
+  const auto streak = [&] { return client.Data("GET", "/streaks"); };
   const auto hasRestarted = [&] {
     const Json days = streak();
     return days[0]["enabled"] && !days[0]["claimed"] && !days[1]["enabled"];
   };
   EXPECT_TRUE(hasRestarted()) << "on the eighth day";
-  EXPECT_EQ(player.Ask("GET", "/streaks/1/claim")["status"], 200);
+  EXPECT_EQ(client.Ask("GET", "/streaks/1/claim")["status"], 200);
   server.Advance(2 * 86400 * 1000);
   EXPECT_TRUE(hasRestarted()) << "after a missed day";
 
   // The seventh day's reward can still be claimed days later.
   for (int day = 2; day <= 7; ++day) {
     server.Advance(86400 * 1000);
-    player.Me();
+    client.Me();
   }
   server.Advance(3 * 86400 * 1000);
   EXPECT_TRUE(streak()[6]["enabled"] && !streak()[6]["claimed"]);
-  EXPECT_EQ(player.Ask("GET", "/streaks/7/claim")["status"], 200);
+  EXPECT_EQ(client.Ask("GET", "/streaks/7/claim")["status"], 200);
   EXPECT_TRUE(hasRestarted());
 }

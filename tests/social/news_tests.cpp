@@ -7,8 +7,8 @@
 #include "shell/busy_indicator.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "social/news/rss_parser.h"
+#include "tests/api_client.h"
 #include "tests/phone.h"
-#include "tests/player.h"
 #include "tests/time_zone.h"
 
 // Records the URL that the app opens in the browser.

@@ -9,33 +9,33 @@
 #include "engine/clock.h"
 #include "engine/day.h"
 #include "gameserver/core/database.h"
-#include "tests/player.h"
+#include "tests/api_client.h"
 #include "tests/test_server.h"
 #include "tests/time_zone.h"
 
 TEST(GameServer, RejectsUnauthenticatedRequests) {
   GameServer server(InMemory());
-  Player honest{server};
+  ApiClient honest{server};
   honest.PlayAsGuest();
   ASSERT_EQ(honest.Ask("GET", "/user/v4/user")["status"], 200);
 
   const struct {
     const char* what;
-    std::function<void(Player&)> change;
+    std::function<void(ApiClient&)> change;
     int status;
   } cases[] = {
-      {"another app id", [](Player& p) { p.appId = "other"; }, 403},
-      {"another secret key", [](Player& p) { p.secret = "guess"; }, 403},
-      {"no nonce", [](Player& p) { p.nonce = ""; }, 403},
-      {"part of the body moved into the nonce", [](Player& p) { p.nonce = Nonce() + R"({"a":1})"; }, 403},
-      {"a wrong signature", [](Player& p) { p.signature = "00"; }, 403},
-      {"no token", [](Player& p) { p.token = ""; }, 401},
-      {"an unknown token", [](Player& p) { p.token = "abc"; }, 401},
+      {"another app id", [](ApiClient& p) { p.appId = "other"; }, 403},
+      {"another secret key", [](ApiClient& p) { p.secret = "guess"; }, 403},
+      {"no nonce", [](ApiClient& p) { p.nonce = ""; }, 403},
+      {"part of the body moved into the nonce", [](ApiClient& p) { p.nonce = Nonce() + R"({"a":1})"; }, 403},
+      {"a wrong signature", [](ApiClient& p) { p.signature = "00"; }, 403},
+      {"no token", [](ApiClient& p) { p.token = ""; }, 401},
+      {"an unknown token", [](ApiClient& p) { p.token = "abc"; }, 401},
   };
   for (const auto& [what, change, status] : cases) {
-    Player player = honest;
-    change(player);
-    EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], status) << what;
+    ApiClient client = honest;
+    change(client);
+    EXPECT_EQ(client.Ask("GET", "/user/v4/user")["status"], status) << what;
   }
   EXPECT_EQ(honest.Ask("GET", "/nowhere")["status"], 404);
 }
@@ -45,57 +45,57 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
-  Player player{*server};
-  player.PlayAsGuest();
-  const int coins = player.Coins();
+  ApiClient client{*server};
+  client.PlayAsGuest();
+  const int coins = client.Coins();
   const auto buy = [&](const QByteArray& nonce) {
-    player.nonce = Nonce(nonce);
-    player.BuyRookiePack();
-    const Json answer = Json::parse(player.text);
-    player.nonce = {};
+    client.nonce = Nonce(nonce);
+    client.BuyRookiePack();
+    const Json answer = Json::parse(client.text);
+    client.nonce = {};
     return answer;
   };
   const Json first = buy("one");
-  const int price = coins - player.Coins();
+  const int price = coins - client.Coins();
   ASSERT_GT(price, 0);
   const auto isFirst = [&](const Json& answer) {
     return answer["status"] == 200 && answer["data"]["pack_ids"] == first["data"]["pack_ids"];
   };
   EXPECT_TRUE(isFirst(buy("one")));
   EXPECT_FALSE(isFirst(buy("two"))) << "a new nonce makes a new purchase";
-  EXPECT_EQ(player.Coins(), coins - 2 * price);
+  EXPECT_EQ(client.Coins(), coins - 2 * price);
 
   server.emplace(options);
   EXPECT_TRUE(isFirst(buy("one"))) << "after a restart";
   server->WithDatabase([](Database& db) { db.Run("delete from session"); });
   EXPECT_TRUE(isFirst(buy("one"))) << "even though the session has ended";
   EXPECT_EQ(buy("three")["status"], 401);
-  player.PlayAsGuest();
-  EXPECT_EQ(player.Coins(), coins - 2 * price);
+  client.PlayAsGuest();
+  EXPECT_EQ(client.Coins(), coins - 2 * price);
 
   // If a read-only request is repeated, the server returns the current data, not the stored reply. It rejects
   // requests that reuse the nonce for another URL.
-  player.nonce = Nonce("look");
-  EXPECT_EQ(player.Coins(), coins - 2 * price);
-  player.nonce = {};
+  client.nonce = Nonce("look");
+  EXPECT_EQ(client.Coins(), coins - 2 * price);
+  client.nonce = {};
   buy("four");
-  player.nonce = Nonce("look");
-  EXPECT_EQ(player.Coins(), coins - 3 * price);
-  EXPECT_EQ(player.Ask("GET", "/user/v2/users")["status"], 403);
+  client.nonce = Nonce("look");
+  EXPECT_EQ(client.Coins(), coins - 3 * price);
+  EXPECT_EQ(client.Ask("GET", "/user/v2/users")["status"], 403);
 
   // A repeated request gets the stored reply for up to a day. After that, the server refuses it.
   server->Advance(25 * 3600 * 1000);
-  player.nonce = {};
-  player.Me();
+  client.nonce = {};
+  client.Me();
   EXPECT_EQ(buy("four")["status"], 403);
-  EXPECT_EQ(player.Coins(), coins - 3 * price);
+  EXPECT_EQ(client.Coins(), coins - 3 * price);
 }
 
 TEST(GameServer, SupportsFaultInjection) {
   TestServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
-  const auto ask = [&] { return player.Ask("GET", "/user/v4/user"); };
+  ApiClient client{server};
+  client.PlayAsGuest();
+  const auto ask = [&] { return client.Ask("GET", "/user/v4/user"); };
 
   server.BreakOnce("/user/v4", Fault::Refuse, 426);
   const Json update = ask();
@@ -105,19 +105,19 @@ TEST(GameServer, SupportsFaultInjection) {
 
   server.BreakOnce("GET /user", Fault::HtmlError);
   ask();
-  EXPECT_TRUE(player.text.starts_with("<html>"));
+  EXPECT_TRUE(client.text.starts_with("<html>"));
   server.BreakOnce("/user", Fault::Empty);
   ask();
-  EXPECT_EQ(player.text, "");
-  EXPECT_EQ(player.outcome, CURLE_OK);
+  EXPECT_EQ(client.text, "");
+  EXPECT_EQ(client.outcome, CURLE_OK);
   server.BreakOnce("/user", Fault::Disconnect);
   ask();
-  EXPECT_EQ(player.outcome, CURLE_GOT_NOTHING);
+  EXPECT_EQ(client.outcome, CURLE_GOT_NOTHING);
 
   server.BreakOnce("PUT /user", Fault::DropReply);
-  player.Tell({{"first_name", "Ada"}});
-  EXPECT_EQ(player.outcome, CURLE_GOT_NOTHING);
-  EXPECT_EQ(player.Me()["first_name"], "Ada") << "processed without a reply";
+  client.Tell({{"first_name", "Ada"}});
+  EXPECT_EQ(client.outcome, CURLE_GOT_NOTHING);
+  EXPECT_EQ(client.Me()["first_name"], "Ada") << "processed without a reply";
 
   server.Break("/user", Fault::Hang);
   std::thread waiting([&] { EXPECT_EQ(ask()["status"], 200); });
@@ -128,7 +128,7 @@ TEST(GameServer, SupportsFaultInjection) {
 
 TEST(GameServer, SetsTheCorrectContentType) {
   GameServer server(InMemory());
-  Player browser{server};
+  ApiClient browser{server};
   for (const auto& [path, type] : {std::pair{"/privacy-policy", "text/html; charset=utf-8"},
                                    {"/feed", "text/xml; charset=utf-8"},
                                    {"/pictures/avatars.zip", "application/zip"},
@@ -144,7 +144,7 @@ TEST(GameServer, ShutsDownPromptlyEvenIfARequestHangs) {
   {
     TestServer server(InMemory());
     server.Break("/server-time", Fault::Hang);
-    waiting = std::thread([&] { Player{server}.Ask("GET", "/server-time"); });
+    waiting = std::thread([&] { ApiClient{server}.Ask("GET", "/server-time"); });
     while (!server.CountHanging()) std::this_thread::yield();
     timer.start();
   }
@@ -154,18 +154,18 @@ TEST(GameServer, ShutsDownPromptlyEvenIfARequestHangs) {
 
 TEST(GameServer, AuthenticatesUsersByPassword) {
   GameServer server(InMemory());
-  Player player{server};
-  const Json guest = player.PlayAsGuest().Me();
+  ApiClient client{server};
+  const Json guest = client.PlayAsGuest().Me();
   EXPECT_FALSE(guest["nick_name"].get<std::string>().empty());
   EXPECT_GT(guest["score"]["coins"], 0);
 
   const Json coins = guest["score"]["coins"];
-  player.Tell({{"team_id", 3}, {"device_token", "push"}, {"score", {{"coins", 999999}}}});
-  EXPECT_EQ(player.Me()["team_id"], "3");
-  EXPECT_EQ(player.Me()["device"]["device_token"], "push");
-  EXPECT_EQ(player.Me()["score"]["coins"], coins) << "the app can't change the balance";
+  client.Tell({{"team_id", 3}, {"device_token", "push"}, {"score", {{"coins", 999999}}}});
+  EXPECT_EQ(client.Me()["team_id"], "3");
+  EXPECT_EQ(client.Me()["device"]["device_token"], "push");
+  EXPECT_EQ(client.Me()["score"]["coins"], coins) << "the app can't change the balance";
 
-  Player stranger{server};
+  ApiClient stranger{server};
   stranger.Ask("POST", "/sign-in/register",
                {{"email", "Ada@example.com"}, {"password", "old"}, {"guestId", "guest-1"}});
   const auto signIn = [&](const char* password) {
@@ -195,17 +195,17 @@ TEST(GameServer, GuestsCanCorrectTheirEmailUntilTheyFirstSignIn) {
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
-  Player player{*server};
-  const std::string guest = player.PlayAsGuest().Me()["user_id"];
-  const int coins = player.Coins();
+  ApiClient client{*server};
+  const std::string guest = client.PlayAsGuest().Me()["user_id"];
+  const int coins = client.Coins();
   const auto ask = [&](const char* path, const Json& body, const QByteArray& nonce = {}) {
-    return Player{.server = *server, .nonce = nonce}.Ask("POST", path, body);
+    return ApiClient{.server = *server, .nonce = nonce}.Ask("POST", path, body);
   };
   const auto signUp = [&](const char* email, const QByteArray& nonce = {}) {
     return ask("/sign-in/register", {{"email", email}, {"password", "x"}, {"guestId", "guest-1"}}, nonce);
   };
   const auto signIn = [&](const char* email) {
-    Player member{*server};
+    ApiClient member{*server};
     const Json reply = member.Ask("POST", "/sign-in/login",
                                   {{"loginType", "byUserName"}, {"username", email}, {"password", "x"}});
     if (reply["status"] != 200) return std::string();
@@ -215,10 +215,10 @@ TEST(GameServer, GuestsCanCorrectTheirEmailUntilTheyFirstSignIn) {
   EXPECT_EQ(signUp("mistyped@example.com", Nonce("lost"))["status"], 200);
   EXPECT_EQ(signUp("mistyped@example.com", Nonce("lost"))["status"], 200) << "a retry after a lost reply";
   server.emplace(options);
-  EXPECT_EQ(player.PlayAsGuest().Me()["user_id"], guest);
+  EXPECT_EQ(client.PlayAsGuest().Me()["user_id"], guest);
   EXPECT_EQ(signUp("demo@example.com")["status"], 400) << "someone else's address";
   EXPECT_EQ(signUp("right@example.com")["status"], 200);
-  EXPECT_EQ(player.Coins(), coins + 1000) << "only one bonus";
+  EXPECT_EQ(client.Coins(), coins + 1000) << "only one bonus";
   EXPECT_EQ(signIn("mistyped@example.com"), "");
   EXPECT_EQ(signIn("right@example.com"), guest);
   // The guest has signed in to their new account, so their guest ID no longer works.
@@ -233,13 +233,15 @@ TEST(GameServer, TheOldPasswordWorksUntilTheEmailedPasswordIsUsed) {
   options.mail = [&](const QString&, const QString& password) { mailed = password; };
   GameServer server(options);
   const auto canSignIn = [&](const QString& password) {
-    return Player{server}.Ask("POST", "/sign-in/login",
-                              {{"loginType", "byUserName"},
-                               {"username", "demo@example.com"},
-                               {"password", password.toStdString()}})["status"] == 200;
+    return ApiClient{server}.Ask("POST", "/sign-in/login",
+                                 {{"loginType", "byUserName"},
+                                  {"username", "demo@example.com"},
+                                  {"password", password.toStdString()}})["status"] == 200;
   };
-  const auto requestPassword = [&] { Player{server}.Ask("GET", "/sign-in/forgot-pwd?q=Demo@example.com"); };
-  Player demo{server};
+  const auto requestPassword = [&] {
+    ApiClient{server}.Ask("GET", "/sign-in/forgot-pwd?q=Demo@example.com");
+  };
+  ApiClient demo{server};
   demo.PlayAsDemo();
   requestPassword();
   const QString firstMailed = mailed;
@@ -265,13 +267,13 @@ TEST(GameServer, PersistsUsersAcrossRestarts) {
   Json before;
   {
     GameServer server(options);
-    Player player{server};
-    player.PlayAsGuest().BuyRookiePack();
-    before = player.Me()["score"];
-    token = player.token;
+    ApiClient client{server};
+    client.PlayAsGuest().BuyRookiePack();
+    before = client.Me()["score"];
+    token = client.token;
   }
   GameServer server(options);
-  EXPECT_EQ(Player({server, token}).Me()["score"], before);
+  EXPECT_EQ(ApiClient({server, token}).Me()["score"], before);
 }
 
 TEST(GameServer, RecoversAfterTheDeviceClockWasWrong) {
@@ -362,21 +364,21 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
     SCOPED_TRACE(std::string(zone) + " " + visits[0]);
     Clock::Simulate(At(visits[0]) * 1000);
     GameServer server(InMemory());
-    Player player{server};
-    player.PlayAsGuest();
+    ApiClient client{server};
+    client.PlayAsGuest();
     int days = 0;
     for (const char* visit : visits) {
       AdvanceTo(visit, server);
-      EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
+      EXPECT_EQ(client.Ask("POST", "/user/v3/reward-pack")["status"], 200);
       server.WithDatabase([&](Database& db) {
         EXPECT_EQ(db.Number("select streak from user where id = (select max(id) from user)"), ++days)
             << visit;
       });
       const qint64 midnight = Day::Of(At(visit)).ends;
-      const Json quest = player.Data("GET", "/quests")[0];
+      const Json quest = client.Data("GET", "/quests")[0];
       EXPECT_EQ(quest["u_activity_count"], 1) << visit;
       EXPECT_EQ(quest["e_date"], midnight * 1000) << visit;
-      EXPECT_EQ(player.Data("GET", "/store-deals?deal_type=2")[0]["expAt"], midnight) << visit;
+      EXPECT_EQ(client.Data("GET", "/store-deals?deal_type=2")[0]["expAt"], midnight) << visit;
     }
   }
 }
@@ -395,8 +397,8 @@ TEST(GameServer, TravelersCanClaimAQuestOnceADay) {
   };
   Clock::Simulate(1'798'000'000'000);
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   for (const auto& [zone, time, completedDaysAgo, claims] : visits) {
     const TimeZone device(zone);
     AdvanceTo(time, server);
@@ -406,8 +408,8 @@ TEST(GameServer, TravelersCanClaimAQuestOnceADay) {
     });
     int claimed = 0;
     const auto claim = [&] {
-      const Json quest = player.Data("GET", "/quests")[0];
-      return player.Ask("GET", "/quests/" + Id(quest["quest_id"]) + "/claim")["status"] == 200;
+      const Json quest = client.Data("GET", "/quests")[0];
+      return client.Ask("GET", "/quests/" + Id(quest["quest_id"]) + "/claim")["status"] == 200;
     };
     while (claim()) ++claimed;
     EXPECT_EQ(claimed, claims) << zone << ' ' << time;
@@ -436,7 +438,7 @@ TEST(GameServer, MigratesUTCDatesToLocalDates) {
     const GameServer::Options options = OnDisk(folder);
     Clock::Simulate(At(last) * 1000);
     std::optional<GameServer> server(std::in_place, options);
-    const std::string token = Player{*server}.PlayAsGuest().token;
+    const std::string token = ApiClient{*server}.PlayAsGuest().token;
     server->WithDatabase([](Database& db) {
       db.Run("update user set streak = 3, streak_day = now() / 86400");
       db.Run("insert or replace into claimed select id, 'streak/3', now() from user");
@@ -444,15 +446,15 @@ TEST(GameServer, MigratesUTCDatesToLocalDates) {
       db.Run("insert or replace into done select id, 'pack', now() / 86400, 3 from user");
     });
     server.emplace(options);
-    Player player{*server, token};
+    ApiClient client{*server, token};
     AdvanceTo(next, *server);
     int daysReached = 0;
-    for (const Json& streakDay : player.Data("GET", "/streaks"))
+    for (const Json& streakDay : client.Data("GET", "/streaks"))
       daysReached += streakDay["enabled"].get<bool>();
     SCOPED_TRACE(std::string(zone) + " " + last + " " + next);
     EXPECT_EQ(daysReached, days);
     const bool isSameDay = days == 3;
-    const Json quest = player.Data("GET", "/quests")[0];
+    const Json quest = client.Data("GET", "/quests")[0];
     EXPECT_EQ(quest["claimed"], isSameDay);
     EXPECT_TRUE(isSameDay || quest["u_activity_count"] == 0) << quest;
   }
@@ -460,32 +462,32 @@ TEST(GameServer, MigratesUTCDatesToLocalDates) {
 
 TEST(GameServer, DatabaseErrorsDontEndSessions) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   server.WithDatabase([](Database& db) {
     db.RunScript(
         "alter table session rename to kept;"
         "create view session as select token, json_extract('{', '$') as user from kept");
   });
-  EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 500);
+  EXPECT_EQ(client.Ask("GET", "/user/v4/user")["status"], 500);
   server.WithDatabase(
       [](Database& db) { db.RunScript("drop view session; alter table kept rename to session"); });
-  EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
+  EXPECT_EQ(client.Ask("GET", "/user/v4/user")["status"], 200);
 }
 
 TEST(GameServer, UsersCanFollowAndBlockEachOther) {
   GameServer server(InMemory());
-  Player ann{server}, bob{server};
+  ApiClient ann{server}, bob{server};
   const QString annId = Id(ann.PlayAsGuest("ann").Me()["user_id"]),
                 bobId = Id(bob.PlayAsGuest("bob").Me()["user_id"]);
-  const auto relation = [&](Player& user, const QString& to) {
+  const auto relation = [&](ApiClient& user, const QString& to) {
     return user.Ask("GET", "/user/v2/user/details?id=" + to)["data"][0]["relation"];
   };
-  const auto count = [](Player& user, const QString& list) {
+  const auto count = [](ApiClient& user, const QString& list) {
     return user.Ask("GET", "/user/v2/user/" + list + "?p=0&l=300")["data"]["count"];
   };
 
-  const auto counts = [](Player& user) {
+  const auto counts = [](ApiClient& user) {
     const Json me = user.Me();
     return std::vector<Json>{me["friends"], me["followers"], me["following"]};
   };
@@ -537,8 +539,8 @@ TEST(GameServer, UsersCanFollowAndBlockEachOther) {
 
 TEST(GameServer, ServesEveryPictureThatItLinksTo) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsDemo();
+  ApiClient client{server};
+  client.PlayAsDemo();
   std::set<std::string> pictures;
   const std::function<void(const Json&)> collectPictures = [&](const Json& json) {
     if (json.is_string() && json.get<std::string>().find("/pictures/") != std::string::npos)
@@ -552,37 +554,37 @@ TEST(GameServer, ServesEveryPictureThatItLinksTo) {
         "/store-deals?deal_type=2&limit=1", "/catalogue/v2/coinBundle", "/covers-store?p=0&l=1&type=covers",
         "/catalogue/v2/box?t=&brandId=tip-off-1&l=1&vip=False", "/catalogue/albums/1/collections?t=&l=1",
         "/catalogue/collections/101?t=&l=1"}) {
-    collectPictures(player.Ask("GET", address)["data"]);
+    collectPictures(client.Ask("GET", address)["data"]);
   }
   collectPictures(
-      player.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=1&vip=false&brandId=tip-off-1", none)["data"]);
-  collectPictures(player.Ask("POST", "/user-cards?p=0&l=1", none)["data"]);
+      client.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=1&vip=false&brandId=tip-off-1", none)["data"]);
+  collectPictures(client.Ask("POST", "/user-cards?p=0&l=1", none)["data"]);
   const Json videoCards = {{"attributes", {{"groups", {"1059"}}}}};
-  collectPictures(player.Ask("POST", "/catalogue/v3/fetchCardMetas?t=0&l=1&p=0", videoCards)["data"]);
-  collectPictures(player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100",
+  collectPictures(client.Ask("POST", "/catalogue/v3/fetchCardMetas?t=0&l=1&p=0", videoCards)["data"]);
+  collectPictures(client.Ask("PUT", "/brands/store/latestBrands?t=0&l=100",
                              {{"attributes", {{"album_name", "2026-27"}}}})["data"]["brands"][0]);
   EXPECT_GT(pictures.size(), 40u);
   std::set<QString> kinds;  // kinds of pictures already checked; one of each is enough
   for (const std::string& address : pictures) {
     if (!kinds.insert(QString::fromStdString(address).remove(QRegularExpression("[0-9]+"))).second) continue;
-    player.Send("GET", QString::fromStdString(address).section('/', 3).prepend('/'), "");
+    client.Send("GET", QString::fromStdString(address).section('/', 3).prepend('/'), "");
     const char* start = address.ends_with(".zip") ? "PK" : address.ends_with(".avi") ? "RIFF" : "\x89PNG";
-    EXPECT_TRUE(player.text.starts_with(start)) << address;
+    EXPECT_TRUE(client.text.starts_with(start)) << address;
   }
 }
 
 TEST(GameServer, MergingAGuestAccountDoesNotDuplicateGifts) {
   GameServer server(InMemory());
-  Player owner{server};
+  ApiClient owner{server};
   owner.PlayAsDemo();
   const int before = owner.Coins();
   constexpr int start = 2500, daily = 250, code = 500;
-  const auto claimGifts = [](Player& player) {
-    player.Ask("POST", "/inventory/v6/user/rewards");
-    player.Ask("POST", "/promo-code", {{"promo_code", "TIPOFF"}});
+  const auto claimGifts = [](ApiClient& client) {
+    client.Ask("POST", "/inventory/v6/user/rewards");
+    client.Ask("POST", "/promo-code", {{"promo_code", "TIPOFF"}});
   };
   const auto mergeIdleGuest = [&](const char* name) {
-    Player idle{server};
+    ApiClient idle{server};
     idle.PlayAsGuest(name);
     owner.Tell({{"kcolco6", idle.token}});
   };
@@ -591,7 +593,7 @@ TEST(GameServer, MergingAGuestAccountDoesNotDuplicateGifts) {
   int coins = before + start;
   int guests = 0;
   for (const int gifts : {daily + code, 0, 0}) {
-    Player guest{server};
+    ApiClient guest{server};
     guest.PlayAsGuest(std::to_string(++guests).c_str());
     claimGifts(guest);
     EXPECT_EQ(guest.Coins(), start + daily + code);

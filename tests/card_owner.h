@@ -1,11 +1,11 @@
 #pragma once
-#include "tests/player.h"
+#include "tests/api_client.h"
 
 using CardIds = std::vector<Json>;
 
 // A user who plays by sending requests to the server, without using the app.
-struct Collector : Player {
-  Collector(GameServer& server, const char* name) : Player{server} {
+struct CardOwner : ApiClient {
+  CardOwner(GameServer& server, const char* name) : ApiClient{server} {
     PlayAsGuest(name);
     id = Me()["user_id"];
     // Gives the new user three base cards.

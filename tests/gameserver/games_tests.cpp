@@ -6,13 +6,13 @@
 #include "gameserver/card_hunter.h"
 #include "gameserver/mini_games.h"
 #include "gameserver/pack_wars.h"
-#include "tests/player.h"
+#include "tests/api_client.h"
 
 namespace {
 
 // A user with enough coins for every game.
-struct RichUser : Player {
-  RichUser(GameServer& server, const char* name) : Player{server} {
+struct RichUser : ApiClient {
+  RichUser(GameServer& server, const char* name) : ApiClient{server} {
     PlayAsGuest(name);
     id = Me()["user_id"];
     server.WithDatabase(
@@ -164,7 +164,7 @@ TEST(PackWarsServer, SigningInDuringABattleKeepsTheGuestsCards) {
         "(select pack_one from battle union select pack_two from battle)");  // makes every round a tie
     db.Run("update user set video_ad = 40, vip_multiplier = 3 where id = ?", {ann.Number()});
   });
-  Player owner{server};
+  ApiClient owner{server};
   const Json before = owner.PlayAsDemo().Me(), after = owner.Tell({{"kcolco6", ann.token}})["data"];
   EXPECT_EQ(after["score"]["cards"], int(before["score"]["cards"]) + 5);
   server.WithDatabase([&](Database& db) {

@@ -7,8 +7,8 @@
 #include "contests/scored_cards.h"
 #include "engine/preferences.h"
 #include "shell/game_manager.h"
+#include "tests/api_client.h"
 #include "tests/phone.h"
-#include "tests/player.h"
 
 namespace {
 
@@ -131,7 +131,7 @@ class Contender {
   }
 
   Phone& phone_;
-  Player client_;
+  ApiClient client_;
   Json contest_;
 };
 

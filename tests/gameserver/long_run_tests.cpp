@@ -2,14 +2,14 @@
 
 #include <ctime>
 
-#include "tests/collector.h"
+#include "tests/card_owner.h"
 
 // Even if the server gets few requests for two years, the number of auctions and trades stays the same.
 TEST(LongRunningServer, KeepsTheNumberOfMarketListingsStable) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
-  const auto countListed = [&](const char* list) { return player.Data("PUT", list).size(); };
+  ApiClient client{server};
+  client.PlayAsGuest();
+  const auto countListed = [&](const char* list) { return client.Data("PUT", list).size(); };
   size_t auctions = 0, trades = 0;
   for (int day = 0; day < 700; ++day) {
     if (day < 7 || day >= 693) {
@@ -20,7 +20,7 @@ TEST(LongRunningServer, KeepsTheNumberOfMarketListingsStable) {
       EXPECT_EQ(sold, auctions) << day;
       EXPECT_EQ(offered, trades) << day;
     } else if (day % 4 == 0) {
-      player.Ask("GET", "/user/v4/user");
+      client.Ask("GET", "/user/v4/user");
     }
     server.Advance(86400'000);
   }
@@ -28,14 +28,14 @@ TEST(LongRunningServer, KeepsTheNumberOfMarketListingsStable) {
 
 TEST(LongRunningServer, StaysFastWithALargeDatabase) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   // Measures CPU time instead of elapsed time, which would include delays caused by other programs.
   const auto fastest = [&] {
     std::clock_t fastest = 60 * CLOCKS_PER_SEC;
     for (int i = 0; i < 20; ++i) {
       const std::clock_t before = std::clock();
-      player.Ask("GET", "/contests/season-metas");
+      client.Ask("GET", "/contests/season-metas");
       fastest = std::min(fastest, std::clock() - before);
     }
     return fastest;
@@ -53,8 +53,8 @@ TEST(LongRunningServer, StaysFastWithALargeDatabase) {
 // arrives.
 TEST(LongRunningServer, KeepsWorkingWhenAScheduledTaskFails) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest().Me();
+  ApiClient client{server};
+  client.PlayAsGuest().Me();
   const auto count = [&](const char* rows) {
     return server.WithDatabase(
         [&](Database& db) { return db.Number((std::string("select count(*) from ") + rows).c_str()); });
@@ -66,12 +66,12 @@ TEST(LongRunningServer, KeepsWorkingWhenAScheduledTaskFails) {
     db.RunScript("create trigger bad before update on trade begin select raise(abort, 'a bad row'); end");
   });
   server.Advance(3 * 86400'000);
-  EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
+  EXPECT_EQ(client.Ask("GET", "/user/v4/user")["status"], 200);
   EXPECT_GT(count(overdueTrades), 0);
   EXPECT_EQ(count(tradesWithoutCards), 0) << "the failed task changed nothing";
   EXPECT_EQ(count("auction where status = 'running' and expires <= now()"), 0) << "other tasks still run";
   server.WithDatabase([](Database& db) { db.RunScript("drop trigger bad"); });
-  player.Me();
+  client.Me();
   EXPECT_EQ(count(overdueTrades), 0);
 }
 
@@ -80,7 +80,7 @@ TEST(LongRunningServer, KeepsWorkingWhenAScheduledTaskFails) {
 // proposal.
 TEST(LongRunningServer, CatchesUpOnTradesAfterTheAppWasClosed) {
   GameServer server(InMemory());
-  Collector ann(server, "ann");
+  CardOwner ann(server, "ann");
   const Json cards = ann.Cards();
   const Json wanted = server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select card_meta_id, user from copy where id = ?",

@@ -62,12 +62,12 @@ struct Duel : Warrior {
   }
 
   Json Ask(const QString& path) {
-    Player me = AppsPlayer(phone.Server());
+    ApiClient me = AppsClient(phone.Server());
     me.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
     return me.Data("GET", path);
   }
 
-  Fighter rival{AppsPlayer(phone.Server()), "Iron <b>Nets</b>"};
+  Fighter rival{AppsClient(phone.Server()), "Iron <b>Nets</b>"};
   const bool isMaster;
 };
 
@@ -356,7 +356,7 @@ TEST(PackWarsDuel, TwoAppInstancesCanPlayAFullBattle) {
   Phone& phone = warrior.phone;
   warrior.BuyPack();
   const QString email = phone.Register("SwiftHeron");
-  Player opponent = AppsPlayer(phone.Server());
+  ApiClient opponent = AppsClient(phone.Server());
   phone.Server().WithDatabase([&](Database& db) {
     const auto id = db.Number("select id from user where nick_name = 'SwiftHeron'");
     db.Run("update user set coins = 20000, is_pack_battle = 1 where id = ?", {id});

@@ -16,7 +16,7 @@ inline QByteArray Nonce(const QByteArray& name = QUuid::createUuid().toByteArray
 }
 
 // A minimal API client that signs its requests and parses the replies.
-struct Player {
+struct ApiClient {
   GameServer& server;
   std::string token = {};
   QByteArray secret = "secret", appId = "app", nonce = {}, signature = {};
@@ -83,14 +83,14 @@ struct Player {
                 "multipart/form-data; boundary=xx");
   }
 
-  Player& PlayAsGuest(const char* id = "guest-1") {
+  ApiClient& PlayAsGuest(const char* id = "guest-1") {
     token.clear();
     token =
         Ask("POST", "/sign-in/login", {{"loginType", "guest"}, {"guestId", id}})["data"].value("token", "");
     return *this;
   }
   // Signs in as the demo user, who has played for a while and has cards and friends.
-  Player& PlayAsDemo() {
+  ApiClient& PlayAsDemo() {
     token.clear();
     token = Ask("POST", "/sign-in/login",
                 {{"loginType", "byUserName"},

@@ -6,15 +6,15 @@
 #include "gameserver/cards.h"
 #include "gameserver/core/database.h"
 #include "gameserver/packs.h"
-#include "tests/collector.h"
+#include "tests/card_owner.h"
 
 TEST(GameServer, PacksContainTheAdvertisedRareCards) {
   const QTemporaryDir folder;
   for (const bool isOfEarlierBuild : {false, true}) {
     SCOPED_TRACE(isOfEarlierBuild);
     GameServer server(OnDisk(folder));
-    Player player{server};
-    player.PlayAsGuest();
+    ApiClient client{server};
+    client.PlayAsGuest();
     std::set<QString> packs;
     const auto collectRarePacks = [&](const Json& offers) {
       for (const Json& offer : offers)
@@ -30,11 +30,11 @@ TEST(GameServer, PacksContainTheAdvertisedRareCards) {
     const QString list = "/brand-packs/unLockedPacks?type=dynamic,onboarding_pack&";
     for (const Json& brand : brands) {
       for (const char* vip : {"true", "false"})
-        collectRarePacks(player.Data("POST", list + "vip=" + vip + "&brandId=" + Id(brand["_id"])));
-      collectRarePacks(player.Data("GET", "/catalogue/v2/box?brandId=" + Id(brand["_id"])));
+        collectRarePacks(client.Data("POST", list + "vip=" + vip + "&brandId=" + Id(brand["_id"])));
+      collectRarePacks(client.Data("GET", "/catalogue/v2/box?brandId=" + Id(brand["_id"])));
     }
     for (const Json& collection : collections)
-      collectRarePacks(player.Data("POST", list + "col_id=" + Id(collection["_id"])));
+      collectRarePacks(client.Data("POST", list + "col_id=" + Id(collection["_id"])));
     EXPECT_GE(packs.size(), 18u);
     server.WithDatabase([&](Database& db) {
       ServerCall call{.db = db, .now = 0};
@@ -59,7 +59,7 @@ TEST(GameServer, PacksContainTheAdvertisedRareCards) {
     });
     if (isOfEarlierBuild) {
       const Json wish = {{"attributes", {{"item_id", "5800"}, {"type", "pack"}, {"quantity", 1}}}};
-      EXPECT_EQ(player.Ask("POST", "/inventory/v3/buy/with/coin", wish)["status"], 404);
+      EXPECT_EQ(client.Ask("POST", "/inventory/v3/buy/with/coin", wish)["status"], 404);
       break;
     }
     // Adds a rare pack and a rare box for the album that has only base cards, as earlier builds did.
@@ -105,8 +105,8 @@ TEST(GameServer, UpdatesOldCollectionAndPackNames) {
 // For example, a user who needs a base card must not be offered a pack of only rare cards.
 TEST(GameServer, OffersOnlyPacksThatCanContainAMissingCard) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   Json groups;
   server.WithDatabase([&](Database& db) {
     groups = db.Rows(R"(select collection_id, group_id, min(kind) as kind from design where album_id = '1'
@@ -116,7 +116,7 @@ TEST(GameServer, OffersOnlyPacksThatCanContainAMissingCard) {
   size_t most = 0, fewest = 100;
   for (const Json& group : groups) {
     const Json offers =
-        player.Data("POST", "/brand-packs/unLockedPacks?type=dynamic&col_id=" + Id(group["collection_id"]),
+        client.Data("POST", "/brand-packs/unLockedPacks?type=dynamic&col_id=" + Id(group["collection_id"]),
                     {{"attributes", {{"group_id", group["group_id"]}}}});
     most = std::max(most, offers.size()), fewest = std::min(fewest, offers.size());
     if (group["kind"] != "base") continue;
@@ -136,10 +136,10 @@ TEST(GameServer, OffersOnlyPacksThatCanContainAMissingCard) {
 
 TEST(GameServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsDemo();
+  ApiClient client{server};
+  client.PlayAsDemo();
   const auto cards = [&](const QString& query, const Json& filter = Json::object()) {
-    return player.Ask("POST", "/user-cards?p=0&l=60" + query, {{"attributes", filter}});
+    return client.Ask("POST", "/user-cards?p=0&l=60" + query, {{"attributes", filter}});
   };
   const Json all = cards("");
   EXPECT_EQ(all["data"].size(), 60u);
@@ -153,7 +153,7 @@ TEST(GameServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
     EXPECT_EQ(card["album_name"], "2025-26");
   }
 
-  const Json copies = player.Data("POST", "/inventory/v7/user/cards?u_id=&l=60",
+  const Json copies = client.Data("POST", "/inventory/v7/user/cards?u_id=&l=60",
                                   {{"attributes", {{"card_meta_id", duplicate["card_meta_id"]}}}});
   EXPECT_EQ(copies.size(), duplicate["card_ids"].size()) << "an empty u_id means the calling user";
 
@@ -162,12 +162,12 @@ TEST(GameServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
     const QString filter = QString(list) == "keepsafe" ? "&keep_safe=true" : "&show_case=true";
     const QString address = "/inventory/user-inventory/" + QString(list) + "/cards/" + copy;
     const size_t before = cards(filter)["data"].size();
-    EXPECT_EQ(player.Ask("PUT", address)["status"], 200);
+    EXPECT_EQ(client.Ask("PUT", address)["status"], 200);
     EXPECT_EQ(cards(filter)["data"].size(), before + 1);
-    EXPECT_EQ(player.Ask("DELETE", address)["status"], 200);
+    EXPECT_EQ(client.Ask("DELETE", address)["status"], 200);
     EXPECT_EQ(cards(filter)["data"].size(), before);
   }
-  Player stranger{server};
+  ApiClient stranger{server};
   stranger.PlayAsGuest();
   for (const char* list : {"keepsafe", "showcase"})
     for (const char* verb : {"PUT", "DELETE"})
@@ -176,26 +176,26 @@ TEST(GameServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
           400);
   server.WithDatabase(
       [&](Database& db) { db.Run("update copy set locked_under = 'trade' where id = ?", {copy}); });
-  EXPECT_EQ(player.Ask("PUT", "/inventory/user-inventory/keepsafe/cards/" + copy)["status"], 400)
+  EXPECT_EQ(client.Ask("PUT", "/inventory/user-inventory/keepsafe/cards/" + copy)["status"], 400)
       << "the card is locked by a trade";
 
-  const Json missing = player.Data("POST", "/catalogue/v3/fetchCardMetas?t=0&l=60&p=0", Json::object());
-  const auto wishes = [&](Player& user, const QString& path) {
+  const Json missing = client.Data("POST", "/catalogue/v3/fetchCardMetas?t=0&l=60&p=0", Json::object());
+  const auto wishes = [&](ApiClient& user, const QString& path) {
     QStringList names;
     for (const Json& card : user.Data("GET", "/inventory/" + path)) names << Id(card["card_meta_id"]);
     return names;
   };
-  const QStringList before = wishes(player, "user/wishlist?t=&l=60&p=1");
+  const QStringList before = wishes(client, "user/wishlist?t=&l=60&p=1");
   QStringList added;
   for (int i = 0; i < 3; ++i) {
     added.prepend(Id(missing["userNeedCards"][size_t(i)]["card_meta_id"]));
-    EXPECT_EQ(player.Ask("POST", "/inventory/user/wishlist/" + added[0])["status"], 200);
+    EXPECT_EQ(client.Ask("POST", "/inventory/user/wishlist/" + added[0])["status"], 200);
     server.Advance(1000);
   }
-  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=60&p=1"), added + before) << "newest first";
-  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=1"), added.mid(0, 2));
-  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=2"), (added + before).mid(2, 2));
-  const QString wishlist = "wishlist/" + Id(player.Me()["user_id"]) + "?t=0&l=60";
+  EXPECT_EQ(wishes(client, "user/wishlist?t=&l=60&p=1"), added + before) << "newest first";
+  EXPECT_EQ(wishes(client, "user/wishlist?t=&l=2&p=1"), added.mid(0, 2));
+  EXPECT_EQ(wishes(client, "user/wishlist?t=&l=2&p=2"), (added + before).mid(2, 2));
+  const QString wishlist = "wishlist/" + Id(client.Me()["user_id"]) + "?t=0&l=60";
   EXPECT_EQ(wishes(stranger, wishlist), added + before);
   const QString strangerId = Id(stranger.Me()["user_id"]);
   server.WithDatabase([&](Database& db) {
@@ -204,20 +204,20 @@ TEST(GameServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
   for (size_t i = 0; i < 3; ++i)
     EXPECT_EQ(stranger.Data("GET", "/inventory/" + wishlist)[i]["haveIt"], i == 1)
         << "depends on who is reading";
-  EXPECT_EQ(player.Ask("DELETE", "/inventory/user/wishlist/" + added[1])["status"], 200);
+  EXPECT_EQ(client.Ask("DELETE", "/inventory/user/wishlist/" + added[1])["status"], 200);
   added.removeAt(1);
-  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=60&p=1"), added + before);
+  EXPECT_EQ(wishes(client, "user/wishlist?t=&l=60&p=1"), added + before);
 }
 
 TEST(GameServer, FiltersAndSortsCards) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsDemo();
+  ApiClient client{server};
+  client.PlayAsDemo();
   const auto owned = [&](const Json& filter) {
-    return player.Data("POST", "/user-cards?p=0&l=300", {{"attributes", filter}});
+    return client.Data("POST", "/user-cards?p=0&l=300", {{"attributes", filter}});
   };
   const auto needed = [&](const Json& filter) {
-    return player.Data("POST", "/catalogue/v3/fetchCardMetas?t=0&l=300&p=0",
+    return client.Data("POST", "/catalogue/v3/fetchCardMetas?t=0&l=300&p=0",
                        {{"attributes", filter}})["userNeedCards"];
   };
   const auto ids = [](const Json& cards, const std::function<bool(const Json&)>& isWanted = {}) {
@@ -236,7 +236,7 @@ TEST(GameServer, FiltersAndSortsCards) {
   Json others = Json::array();
   for (int page = 0; page < 10; ++page) {
     const Json reply =
-        player.Data("POST", "/catalogue/v3/fetchCardMetas?l=100&p=" + QString::number(page), Json::object());
+        client.Data("POST", "/catalogue/v3/fetchCardMetas?l=100&p=" + QString::number(page), Json::object());
     for (const Json& card : reply["userNeedCards"]) others.push_back(card);
   }
   server.WithDatabase([&](Database& db) {
@@ -304,13 +304,13 @@ TEST(GameServer, FiltersAndSortsCards) {
 // The app reloads the user's cards only if the server says that they have changed.
 TEST(GameServer, ReportsWhenAUsersCardsLastChanged) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob");
+  CardOwner ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
   const auto changedBy = [&](const std::function<int()>& act) {
     server.Advance(60'000);
     EXPECT_EQ(act(), 200);
     std::string changed;
-    for (Collector* user : {&ann, &bob})
+    for (CardOwner* user : {&ann, &bob})
       if (user->Me()["inv_cards_updated"] >= server.Now() / 1000) changed += user == &ann ? "ann " : "bob ";
     return changed;
   };
@@ -376,8 +376,8 @@ TEST(GameServer, AssignsSerialNumbersUpToThePrintRun) {
 
 TEST(GameServer, PaginatedListsHaveNoGapsOrDuplicates) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsDemo();
+  ApiClient client{server};
+  client.PlayAsDemo();
   QString group;
   int size = 0;
   server.WithDatabase([&](Database& db) {
@@ -389,37 +389,37 @@ TEST(GameServer, PaginatedListsHaveNoGapsOrDuplicates) {
   std::set<Json> needed;
   int received = 0;
   for (QString after = "0"; !after.isEmpty();) {
-    const Json page = player.Ask("POST", "/catalogue/v3/fetchCardMetas?l=60&p=0&t=" + after, wanted);
+    const Json page = client.Ask("POST", "/catalogue/v3/fetchCardMetas?l=60&p=0&t=" + after, wanted);
     for (const Json& card : page["data"]["userNeedCards"]) needed.insert(card["card_meta_id"]), ++received;
     after = page["next_page"] ? Id(page["data"]["userNeedCards"].back()["created_date_time"]) : "";
   }
   EXPECT_EQ(received, needed.size()) << "no card is listed twice";
-  const Json owned = player.Data("POST", "/user-cards?p=0&l=200", wanted);
+  const Json owned = client.Data("POST", "/user-cards?p=0&l=200", wanted);
   EXPECT_EQ(needed.size() + owned.size(), size);
 
   std::vector<Json> packs;
   for (int i = 0; i < 3; ++i) {
-    packs.insert(packs.begin(), player.Buy("5001")["data"]["pack_ids"][0]);
+    packs.insert(packs.begin(), client.Buy("5001")["data"]["pack_ids"][0]);
     server.Advance(1000);
   }
   const auto unopened = [&](const Json& after) {
-    return player.Data("GET", "/inventory/v2/user/packs?l=2&t=" + Id(after));
+    return client.Data("GET", "/inventory/v2/user/packs?l=2&t=" + Id(after));
   };
   const Json latest = unopened("0");
   EXPECT_EQ(latest[0]["pack_id"], packs[0]);
   EXPECT_EQ(latest[1]["pack_id"], packs[1]);
   EXPECT_EQ(unopened(latest[1]["created_date_time"])[0]["pack_id"], packs[2]);
 
-  const Json newest = player.Data("POST", "/user-cards?p=0&l=60", {{"attributes", {{"sortOrder", 2}}}});
+  const Json newest = client.Data("POST", "/user-cards?p=0&l=60", {{"attributes", {{"sortOrder", 2}}}});
   EXPECT_GT(newest.front()["created_date_time"], newest.back()["created_date_time"]);
 }
 
 TEST(GameServer, CompletingASubCollectionEarnsAReward) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   Json locked;
-  const Json tree = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
+  const Json tree = client.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
   for (const Json& group : tree["groups"]) {
     if (group["is_lcked"] == 1 && locked.is_null()) locked = group;
   }
@@ -427,27 +427,27 @@ TEST(GameServer, CompletingASubCollectionEarnsAReward) {
   const QString claim = "/catalogue/group/" + required + "/rule/complete-" + required + "/claim";
   const Json unlock = {{"attributes", {{"groups", {locked["_id"]}}}}};
   const auto counter = [&] {
-    const Json counters = player.Data("GET", "/inventory/v5/user/collection/sub/stats");
+    const Json counters = client.Data("GET", "/inventory/v5/user/collection/sub/stats");
     for (const Json& one : counters["group_counters"])
       if (Id(one["_id"]) == required) return one;
     return Json();
   };
-  EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], 400);
-  EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
+  EXPECT_EQ(client.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], 400);
+  EXPECT_EQ(client.Ask("GET", claim)["status"], 400);
   EXPECT_EQ(counter()["cnt"], 0);
   EXPECT_EQ(counter()["is_enabled"], 0);
   // Returns the card counts that different requests report for the sub-collection. They must all be equal.
   const auto shownCounts = [&] {
     std::set<Json> counts;
-    const Json all = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
+    const Json all = client.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
     const QString collection = Id(locked["collection_id"]);
-    const Json groups = player.Data("GET", "/catalogue/collections/" + collection);
+    const Json groups = client.Data("GET", "/catalogue/collections/" + collection);
     for (const Json& list : {all["groups"], groups["groups"]})
       for (const Json& group : list)
         if (Id(group["_id"]) == required) counts.insert(group["user_group_count"]);
     for (const Json& one : all["collections"])
       if (Id(one["_id"]) == collection) counts.insert(one["collection_count"]);
-    for (const Json& one : player.Data("GET", "/catalogue/albums/1/collections"))
+    for (const Json& one : client.Data("GET", "/catalogue/albums/1/collections"))
       if (Id(one["collection_id"]) == collection) counts.insert(one["collection_count"]);
     return counts;
   };
@@ -462,24 +462,24 @@ TEST(GameServer, CompletingASubCollectionEarnsAReward) {
                {required});
     });
     EXPECT_EQ(shownCounts(), std::set<Json>{cards});
-    EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], cards < 4 ? 400 : 200);
+    EXPECT_EQ(client.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], cards < 4 ? 400 : 200);
     EXPECT_EQ(counter()["cnt"], cards);
     EXPECT_EQ(counter()["is_enabled"], int(cards == 8));
     if (cards < 8) {
-      EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
+      EXPECT_EQ(client.Ask("GET", claim)["status"], 400);
     }
   }
-  EXPECT_EQ(player.Ask("GET", claim)["status"], 200);
-  EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
+  EXPECT_EQ(client.Ask("GET", claim)["status"], 200);
+  EXPECT_EQ(client.Ask("GET", claim)["status"], 400);
   EXPECT_EQ(counter()["is_enabled"], 0);
   EXPECT_EQ(counter()["is_claimed"], 1);
-  EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
+  EXPECT_EQ(client.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
 }
 
 TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   server.WithDatabase([](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, (select max(id) from user) from design");
@@ -488,18 +488,18 @@ TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
         "update rule set expires_at = now() + 36000 * (select ord from grp where _id = rule.grp) where "
         "expires_at");
   });
-  const Json tree = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=1");
+  const Json tree = client.Data("GET", "/catalogue/v5/getAllCollections?album_id=1");
   const auto ownSince = [&](qint64 time) {
     server.WithDatabase([=](Database& db) {
       db.Run("update copy set updated = ? where user = (select max(id) from user)", {time});
     });
   };
   const auto claim = [&](const Json& group, const Json& rule) {
-    return player.Ask(
+    return client.Ask(
         "GET", "/catalogue/group/" + Id(group["_id"]) + "/rule/" + Id(rule["rule_id"]) + "/claim")["status"];
   };
   const auto canClaim = [&](const Json& group, const Json& rule) {
-    const Json counters = player.Data("GET", "/inventory/v5/user/collection/sub/stats");
+    const Json counters = client.Data("GET", "/inventory/v5/user/collection/sub/stats");
     for (const Json& counter : counters["group_counters"])
       if (counter["_id"] == group["_id"])
         for (const Json& id : counter["rule_ids"])
@@ -513,10 +513,10 @@ TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
       if (rule["is_expires"] == 0) {
         const Json& reward = rule["rewards"][0];
         if (kinds.insert(reward["type"]).second) {
-          auto expected = player.Belongings();
+          auto expected = client.Belongings();
           expected[reward["type"]] += reward["count"].get<int>();
           EXPECT_EQ(claim(group, rule), 200) << rule;
-          EXPECT_EQ(player.Belongings(), expected);
+          EXPECT_EQ(client.Belongings(), expected);
         }
         continue;
       }

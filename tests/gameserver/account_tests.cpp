@@ -3,19 +3,19 @@
 #include <QUrlQuery>
 
 #include "api/settings.h"
-#include "tests/player.h"
+#include "tests/api_client.h"
 
 TEST(AccountServer, SavesEveryFieldOfAProfile) {
   GameServer server(InMemory());
-  Player player{server};
-  player.Ask(
+  ApiClient client{server};
+  client.Ask(
       "POST", "/sign-in/register",
       {{"email", "ada@example.com"}, {"password", "x"}, {"firstName", "Ada"}, {"secondName", "Byron"}});
-  player.token = player
+  client.token = client
                      .Data("POST", "/sign-in/login",
                            {{"loginType", "byUserName"}, {"username", "ada@example.com"}, {"password", "x"}})
                      .value("token", "");
-  const Json me = player.Me();
+  const Json me = client.Me();
   EXPECT_EQ(me["first_name"], "Ada");
   EXPECT_EQ(me["last_name"], "Byron");
   EXPECT_EQ(me["email_id"], "ada@example.com");
@@ -31,14 +31,14 @@ TEST(AccountServer, SavesEveryFieldOfAProfile) {
                         {"on_boarding_step_count_v2", 2},
                         {"is_pack_battle", 3},
                         {"played_hot_shot", 4}};
-  player.Tell(profile);
-  const Json changed = player.Me();
+  client.Tell(profile);
+  const Json changed = client.Me();
   for (const auto& [key, value] : profile.items()) EXPECT_EQ(changed[key], value) << key;
-  player.Tell({{"last_name", "Lovelace"}});
-  EXPECT_EQ(player.Me()["last_name"], "Lovelace");
-  EXPECT_EQ(player.Me()["first_name"], "Augusta");
-  player.Tell({{"fav_team", "HARBOR POINT HERONS"}, {"team_id", "2"}});  // the app sends it in capitals
-  EXPECT_EQ(player.Me()["fav_team"], "Harbor Point Herons");
+  client.Tell({{"last_name", "Lovelace"}});
+  EXPECT_EQ(client.Me()["last_name"], "Lovelace");
+  EXPECT_EQ(client.Me()["first_name"], "Augusta");
+  client.Tell({{"fav_team", "HARBOR POINT HERONS"}, {"team_id", "2"}});  // the app sends it in capitals
+  EXPECT_EQ(client.Me()["fav_team"], "Harbor Point Herons");
 
   const struct {
     const char* what;
@@ -54,15 +54,15 @@ TEST(AccountServer, SavesEveryFieldOfAProfile) {
       {"nothing that can be seen", "\u200b", ""},
   };
   for (const auto& [what, name, saved] : names) {
-    const std::string before = player.Me()["nick_name"];
-    EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], saved.empty() ? 400 : 200) << what;
-    EXPECT_EQ(player.Me()["nick_name"], saved.empty() ? before : saved) << what;
+    const std::string before = client.Me()["nick_name"];
+    EXPECT_EQ(client.Tell({{"nick_name", name}})["status"], saved.empty() ? 400 : 200) << what;
+    EXPECT_EQ(client.Me()["nick_name"], saved.empty() ? before : saved) << what;
   }
 }
 
 TEST(AccountServer, HidesPrivateFieldsFromOtherUsers) {
   GameServer server(InMemory());
-  Player demo{server}, stranger{server};
+  ApiClient demo{server}, stranger{server};
   const Json mine = demo.PlayAsDemo().Me();
   demo.Ask("GET", "/user-host/v4/addUserReferralLink");
   demo.Tell({{"device_token", "push"}});
@@ -98,30 +98,30 @@ TEST(AccountServer, HidesPrivateFieldsFromOtherUsers) {
 
 TEST(AccountServer, UsersCanRedeemEachPromoCodeOnlyOnce) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   const auto redeem = [&](const char* code) {
-    return player.Ask("POST", "/promo-code", {{"promo_code", code}});
+    return client.Ask("POST", "/promo-code", {{"promo_code", code}});
   };
   for (const auto& [code, gift, count] :
        {std::tuple("TIPOFF", "coins", 500), std::tuple(" overtime ", "coins", 1500),
         std::tuple("CourtSide", "vip", 24), std::tuple("BENCHMARK", "sleeves", 10)}) {
-    auto expected = player.Belongings();
+    auto expected = client.Belongings();
     expected[gift] += count;
     const Json reply = redeem(code);
     EXPECT_EQ(reply["status"], 200);
     EXPECT_TRUE(QString::fromStdString(reply["message"]).contains(QString::number(count))) << reply;
-    EXPECT_EQ(player.Belongings(), expected);
+    EXPECT_EQ(client.Belongings(), expected);
     EXPECT_EQ(redeem(code)["status"], 400);
-    EXPECT_EQ(player.Belongings(), expected);
+    EXPECT_EQ(client.Belongings(), expected);
   }
   EXPECT_EQ(redeem("NOSUCH")["status"], 400);
 }
 
 TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
   GameServer server(InMemory());
-  Player owner{server}, guest{server}, member{server};
-  const auto idOf = [](Player& user) { return std::stoi(user.Me()["user_id"].get<std::string>()); };
+  ApiClient owner{server}, guest{server}, member{server};
+  const auto idOf = [](ApiClient& user) { return std::stoi(user.Me()["user_id"].get<std::string>()); };
   const int ownerId = idOf(owner.PlayAsDemo()), guestId = idOf(guest.PlayAsGuest());
   const auto allBalances = [&](int id) {
     return server.WithDatabase([&](Database& db) {
@@ -134,7 +134,7 @@ TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
     });
   };
   for (const char* code : {"TIPOFF", "COURTSIDE", "BENCHMARK"})
-    for (Player* user : {&owner, &guest}) user->Ask("POST", "/promo-code", {{"promo_code", code}});
+    for (ApiClient* user : {&owner, &guest}) user->Ask("POST", "/promo-code", {{"promo_code", code}});
   guest.Ask("POST", "/promo-code", {{"promo_code", "OVERTIME"}});
   guest.Ask("POST", "/user/v3/reward-pack");
   guest.BuyRookiePack();
@@ -178,7 +178,7 @@ TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
 
 TEST(AccountServer, RejectsInvalidOAuthCredentials) {
   GameServer server(InMemory());
-  Player browser{server};
+  ApiClient browser{server};
   const QByteArray verifier = "a-secret-of-the-app";
   const QString challenge = QCryptographicHash::hash(verifier, QCryptographicHash::Sha256)
                                 .toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals);
@@ -197,13 +197,13 @@ TEST(AccountServer, RejectsInvalidOAuthCredentials) {
     return browser.Ask("POST", "/services/" + service + "/token?code=" + code + "&code_verifier=" + proof);
   };
   const auto signIn = [&](const char* provider, const char* id, const Json& proof) {
-    Player player{server};
-    const Json reply = player.Ask(
+    ApiClient client{server};
+    const Json reply = client.Ask(
         "POST", "/sign-in/login",
         {{"loginType", "byUserId"}, {"oAuthProvider", provider}, {"socialNetworkId", id}, {"at", proof}});
     if (reply["status"] != 200) return 0;
-    player.token = reply["data"]["token"];
-    return player.Coins();
+    client.token = reply["data"]["token"];
+    return client.Coins();
   };
   EXPECT_EQ(agree("Google", "http://evil.example/"), "");
   const QString code = agree("Google");

@@ -4,19 +4,19 @@
 
 #include "api/receipt.h"
 #include "gameserver/core/calls.h"
-#include "tests/player.h"
+#include "tests/api_client.h"
 
 namespace {
 
 // Buys a product with a signed receipt, as the platform's app store would issue it. Returns the server's
 // whole reply.
-Json BuyForMoney(Player& player, const Json& product, Json buyer = {}) {
+Json BuyForMoney(ApiClient& client, const Json& product, Json buyer = {}) {
   static int orders = 0;
-  if (buyer.is_null()) buyer = player.Me()["user_id"];
+  if (buyer.is_null()) buyer = client.Me()["user_id"];
   const Json receipt = {{"orderId", "order-" + std::to_string(++orders)},
                         {"productId", product["app_bundle"]},
                         {"accountId", buyer}};
-  return player.Ask(
+  return client.Ask(
       "POST", "/iap/purchase",
       {{"data", receipt},
        {"signature", SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret").toStdString()},
@@ -27,8 +27,8 @@ Json BuyForMoney(Player& player, const Json& product, Json buyer = {}) {
 
 TEST(StoreServer, SellsDynamicPacksOnlyToUsersWithMissingCards) {
   GameServer server(InMemory());
-  Player player{server};
-  const QString id = Id(player.PlayAsGuest().Me()["user_id"]);
+  ApiClient client{server};
+  const QString id = Id(client.PlayAsGuest().Me()["user_id"]);
   QString pack;
   server.WithDatabase([&](Database& db) {
     pack = db.Text("select min(_id) from pack_offer where pack_type = 'Dynamic'");
@@ -38,19 +38,19 @@ TEST(StoreServer, SellsDynamicPacksOnlyToUsersWithMissingCards) {
     db.Run("update user set coins = 5000 where id = ?", {id});
   });
   const auto isOffered = [&] {
-    const Json packs = player.Data("POST", "/brand-packs/unLockedPacks?vip=false&brandId=prime-time-1");
+    const Json packs = client.Data("POST", "/brand-packs/unLockedPacks?vip=false&brandId=prime-time-1");
     return std::ranges::any_of(packs, [&](const Json& one) { return Id(one["_id"]) == pack; });
   };
   const std::string item = pack.toStdString();
   EXPECT_FALSE(isOffered());
-  EXPECT_EQ(player.Buy(item)["status"], 400);
+  EXPECT_EQ(client.Buy(item)["status"], 400);
   std::string missing;
   server.WithDatabase([&](Database& db) {
     missing = db.Text("select card_meta_id from copy order by id desc").toStdString();
     db.Run("delete from copy where card_meta_id = ? and user = ?", {missing.c_str(), id});
   });
   EXPECT_TRUE(isOffered());
-  const Json cards = player.Buy(item)["data"]["cards"];
+  const Json cards = client.Buy(item)["data"]["cards"];
   EXPECT_TRUE(std::ranges::any_of(cards, [&](const Json& card) { return card["card_meta_id"] == missing; }))
       << "the pack must contain the missing card";
   for (const Json& card : cards)
@@ -59,26 +59,26 @@ TEST(StoreServer, SellsDynamicPacksOnlyToUsersWithMissingCards) {
 
 TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
   GameServer server(InMemory());
-  Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
+  ApiClient client{server};
+  const int coins = client.PlayAsGuest().Coins();
   const Json brands =
-      player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100&dynamic=1",
+      client.Ask("PUT", "/brands/store/latestBrands?t=0&l=100&dynamic=1",
                  {{"attributes", {{"album_name", "2026-27"}, {"type", "packs"}}}})["data"]["brands"];
   ASSERT_FALSE(brands.empty());
   const Json packs =
-      player.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=100&vip=false&brandId=" + Id(brands[0]["_id"]),
+      client.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=100&vip=false&brandId=" + Id(brands[0]["_id"]),
                  {{"attributes", {{"coll_ids", brands[0]["coll_ids"]}}}})["data"];
   const Json& pack = packs[0];
-  const auto buy = [&](int quantity) { return player.Buy(pack["_id"], quantity); };
-  const int xp = player.Me()["score"]["xp_points"];
+  const auto buy = [&](int quantity) { return client.Buy(pack["_id"], quantity); };
+  const int xp = client.Me()["score"]["xp_points"];
   const Json bought = buy(2)["data"];
-  EXPECT_EQ(player.Me()["score"]["xp_points"], xp) << "only opening a pack earns XP";
-  EXPECT_EQ(player.Coins(), coins - 2 * pack["pack_price"].get<int>());
+  EXPECT_EQ(client.Me()["score"]["xp_points"], xp) << "only opening a pack earns XP";
+  EXPECT_EQ(client.Coins(), coins - 2 * pack["pack_price"].get<int>());
   ASSERT_EQ(bought["pack_ids"].size(), 2u);
   std::map<Json, int> copies;
   for (const Json& card : bought["cards"]) EXPECT_EQ(card["card_count"], ++copies[card["card_meta_id"]]);
-  EXPECT_EQ(player.Me()["score"]["cards"], 0) << "cards in an unopened pack don't count";
-  EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
+  EXPECT_EQ(client.Me()["score"]["cards"], 0) << "cards in an unopened pack don't count";
+  EXPECT_EQ(client.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
 
   const auto wishes = [&](const char* condition) {
     return server.WithDatabase([&](Database& db) {
@@ -93,7 +93,7 @@ TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
   });
   const qint64 wished = wishes("true");
   const Json open = {{"attributes", {{"is_opened", 1}, {"pack_ids", bought["pack_ids"]}}}};
-  const Json cards = player.Ask("PUT", "/inventory/v3/user/packs", open)["data"];
+  const Json cards = client.Ask("PUT", "/inventory/v3/user/packs", open)["data"];
   const auto ids = [](const Json& list) {
     std::set<Json> found;
     for (const Json& card : list) found.insert(card["card_id"]);
@@ -103,33 +103,33 @@ TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
   EXPECT_EQ(wishes("exists (select 1 from copy c where c.user = w.user and c.card_meta_id = w.card_meta_id)"),
             0);
   EXPECT_GE(wishes("true"), wished - int(cards.size()));
-  EXPECT_EQ(player.Me()["score"]["xp_points"], xp + 2 * 20);
-  EXPECT_EQ(player.Me()["score"]["cards"], 2 * pack["no_of_cards"].get<int>());
-  EXPECT_EQ(player.Ask("PUT", "/inventory/v3/user/packs", open)["status"], 400)
+  EXPECT_EQ(client.Me()["score"]["xp_points"], xp + 2 * 20);
+  EXPECT_EQ(client.Me()["score"]["cards"], 2 * pack["no_of_cards"].get<int>());
+  EXPECT_EQ(client.Ask("PUT", "/inventory/v3/user/packs", open)["status"], 400)
       << "a pack can be opened only once";
 
-  while (player.Coins() >= pack["pack_price"]) ASSERT_EQ(buy(1)["status"], 200);
-  const int left = player.Coins();
+  while (client.Coins() >= pack["pack_price"]) ASSERT_EQ(buy(1)["status"], 200);
+  const int left = client.Coins();
   EXPECT_EQ(buy(1)["status"], 400);
   EXPECT_EQ(buy(-3)["status"], 400);
-  EXPECT_EQ(player.Coins(), left);
+  EXPECT_EQ(client.Coins(), left);
 }
 
 TEST(StoreServer, CreditsEachValidReceiptOnlyOnce) {
   const QTemporaryDir folder;
   GameServer server(OnDisk(folder));
-  Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
+  ApiClient client{server};
+  const int coins = client.PlayAsGuest().Coins();
   Json product;
-  for (const Json& one : player.Data("GET", "/catalogue/v3/appBundle")) {
+  for (const Json& one : client.Data("GET", "/catalogue/v3/appBundle")) {
     if (one["product_type"] == "coins" && product.is_null()) product = one;
   }
   const Json item = {{"item_id", product["item_id"]}, {"item_type", "coins"}};
-  EXPECT_EQ(player.Ask("POST", "/iap-reserve", {{"attributes", item}})["status"], 200);
+  EXPECT_EQ(client.Ask("POST", "/iap-reserve", {{"attributes", item}})["status"], 200);
   const Json receipt = {
-      {"orderId", "order-1"}, {"productId", product["app_bundle"]}, {"accountId", player.Me()["user_id"]}};
+      {"orderId", "order-1"}, {"productId", product["app_bundle"]}, {"accountId", client.Me()["user_id"]}};
   const auto pay = [&](const QByteArray& signature) {
-    return player.Ask(
+    return client.Ask(
         "POST", "/iap/purchase",
         {{"data", receipt},
          {"signature", signature.toStdString()},
@@ -137,30 +137,30 @@ TEST(StoreServer, CreditsEachValidReceiptOnlyOnce) {
           {{"purchase_mode", "cash"}, {"item_id", product["item_id"]}, {"purchased", "coins"}}}});
   };
   EXPECT_EQ(pay("made up")["status"], 400);
-  EXPECT_EQ(player.Coins(), coins);
+  EXPECT_EQ(client.Coins(), coins);
   const QByteArray signature = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
   const Json first = pay(signature);
-  const int newBalance = player.Coins();
+  const int newBalance = client.Coins();
   EXPECT_GT(newBalance, coins);
   // The app has deleted its receipt, so restoring a backup must not lose the purchase.
   EXPECT_EQ(Database(folder.filePath("league.db.copy"), {}).Number("select count(*) from receipt"), 1);
   EXPECT_EQ(pay(signature)["data"], first["data"]) << "the same receipt must get the same reply";
-  EXPECT_EQ(player.Coins(), newBalance);
-  EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
+  EXPECT_EQ(client.Coins(), newBalance);
+  EXPECT_EQ(client.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
 }
 
 TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   Json user, deal, contest;
-  for (const Json& one : player.Data("GET", "/catalogue/v3/appBundle")) {
+  for (const Json& one : client.Data("GET", "/catalogue/v3/appBundle")) {
     if (one["item_name"] == "Sixth Man Deal") deal = one;
     if (one["product_type"] == "contest") contest = one;
   }
-  const auto pay = [&](const Json& product) { return BuyForMoney(player, product, user)["status"]; };
+  const auto pay = [&](const Json& product) { return BuyForMoney(client, product, user)["status"]; };
   const auto reserve = [&](const char* type, const Json& item) {
-    return player.Ask("POST", "/iap-reserve",
+    return client.Ask("POST", "/iap-reserve",
                       {{"attributes", {{"item_id", item}, {"item_type", type}}}})["status"];
   };
   EXPECT_EQ(reserve("deal", deal["item_id"]), 200);
@@ -170,7 +170,7 @@ TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
   EXPECT_EQ(pay(contest), 404) << "contest tickets are sold by another call";
   EXPECT_EQ(reserve("miracle", deal["item_id"]), 404);
   // Deals that aren't one-time offers can be bought five times a day.
-  const auto left = [&] { return player.Data("GET", "/catalogue/getDealCnt/9002")["deal_avail_cnt"]; };
+  const auto left = [&] { return client.Data("GET", "/catalogue/getDealCnt/9002")["deal_avail_cnt"]; };
   for (int day = 0; day < 2; ++day) {
     for (int i = 0; i < 6; ++i) {
       EXPECT_EQ(left(), std::max(0, 5 - i));
@@ -180,40 +180,40 @@ TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
     }
     server.Advance(12 * 3600 * 1000);  // from noon to midnight, when the daily limit is reset
   }
-  Player guest{server};
+  ApiClient guest{server};
   user = guest.PlayAsGuest("guest-2").Me()["user_id"];
-  player.Tell({{"kcolco6", guest.token}});
+  client.Tell({{"kcolco6", guest.token}});
   EXPECT_EQ(pay(deal), 200) << "the guest paid before being merged into the account";
 }
 
 TEST(StoreServer, RewardsUsersForEachAdViewOnlyOnce) {
   GameServer server(InMemory());
-  Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
-  const Json user = player.Me()["user_id"];
-  const auto next = [&] { return player.Data("GET", "/services/Ads/Store?user=" + Id(user)); };
+  ApiClient client{server};
+  const int coins = client.PlayAsGuest().Coins();
+  const Json user = client.Me()["user_id"];
+  const auto next = [&] { return client.Data("GET", "/services/Ads/Store?user=" + Id(user)); };
   const Json ad = next();
   const auto reportSeen = [&](const Json& ad, QByteArray signature = {}) {
     const Json proof = {
         {"orderId", "seen-" + Id(ad["id"]).toStdString()}, {"productId", ad["id"]}, {"accountId", user}};
     if (signature.isNull()) signature = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
-    return player.Ask("POST", "/services/Ads",
+    return client.Ask("POST", "/services/Ads",
                       {{"data", proof}, {"signature", signature.toStdString()}})["status"];
   };
   EXPECT_EQ(reportSeen(ad, "made up"), 400);
-  EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400) << "nothing is earned yet";
+  EXPECT_EQ(client.Ask("GET", "/offer-claim")["status"], 400) << "nothing is earned yet";
   for (int i = 0; i < 2; ++i) EXPECT_EQ(reportSeen(ad), 200);
-  EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]) << "reported twice, paid once";
+  EXPECT_EQ(client.Me()["score"]["offer_wall_balence"], ad["coins"]) << "reported twice, paid once";
   EXPECT_NE(next()["id"], ad["id"]) << "each offer is available once a day";
 
-  const Json video = player.Data("GET", "/services/Ads/store_video_unit?user=" + Id(user));
+  const Json video = client.Data("GET", "/services/Ads/store_video_unit?user=" + Id(user));
   EXPECT_EQ(reportSeen(video), 200);
-  EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]);
-  EXPECT_EQ(player.Me()["videoAd_balence"], video["coins"]);
+  EXPECT_EQ(client.Me()["score"]["offer_wall_balence"], ad["coins"]);
+  EXPECT_EQ(client.Me()["videoAd_balence"], video["coins"]);
 
   const int earned = ad["coins"].get<int>() + video["coins"].get<int>();
-  EXPECT_EQ(player.Data("GET", "/offer-claim")["score"]["coins"], coins + earned);
-  EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400);
+  EXPECT_EQ(client.Data("GET", "/offer-claim")["score"]["coins"], coins + earned);
+  EXPECT_EQ(client.Ask("GET", "/offer-claim")["status"], 400);
 
   int adCount = 0;
   for (Json other = next(); !other.is_null(); other = next(), ++adCount) EXPECT_EQ(reportSeen(other), 200);
@@ -226,9 +226,9 @@ TEST(StoreServer, RewardsUsersForEachAdViewOnlyOnce) {
 
 TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest().Me();
-  const auto buy = [&] { return player.Buy("5005")["status"]; };
+  ApiClient client{server};
+  client.PlayAsGuest().Me();
+  const auto buy = [&] { return client.Buy("5005")["status"]; };
   qint64 ends = 0;
   server.WithDatabase([&](Database& db) {
     ASSERT_EQ(db.Number("select weekly from pack_offer where _id = '5005'"), 1);
@@ -239,7 +239,7 @@ TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
   EXPECT_EQ(buy(), 400);
   server.Advance(1000);
   EXPECT_EQ(buy(), 200);
-  player.BuyRookiePack();
+  client.BuyRookiePack();
   server.WithDatabase([](Database& db) {
     EXPECT_EQ(db.Number("select pack_count - pack_sold_count from pack_offer where _id = '5001'"), 0)
         << "other packs aren't restocked";
@@ -248,9 +248,9 @@ TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
 
 TEST(StoreServer, EnforcesPricesStockAndPurchaseLimits) {
   GameServer server(InMemory());
-  Player player{server}, other{server};
-  player.PlayAsGuest("buyer").Me();
-  const int id = std::stoi(player.Me()["user_id"].get<std::string>());
+  ApiClient client{server}, other{server};
+  client.PlayAsGuest("buyer").Me();
+  const int id = std::stoi(client.Me()["user_id"].get<std::string>());
   const auto countSold = [&] {
     return server.WithDatabase([&](Database& db) {
       return db.Number(
@@ -306,7 +306,7 @@ TEST(StoreServer, EnforcesPricesStockAndPurchaseLimits) {
           .toStdString();
     });
     const qint64 sold = countSold();
-    auto expected = player.Belongings();
+    auto expected = client.Belongings();
     if (isSold) {
       expected["packs"] += isBox ? 5 * quantity : quantity;
       expected["xp"] += isBox ? 50 * quantity : 0;
@@ -314,26 +314,26 @@ TEST(StoreServer, EnforcesPricesStockAndPurchaseLimits) {
       expected["coins"] = 0;
       if (coins == 5000) expected["coins"] = coins - quantity * (isBox ? 1100 : 250);
     }
-    EXPECT_EQ(player.Buy(item, quantity, isBox ? "box" : "pack")["status"], isSold ? 200 : 400)
-        << player.text;
-    EXPECT_EQ(player.Belongings(), expected);
+    EXPECT_EQ(client.Buy(item, quantity, isBox ? "box" : "pack")["status"], isSold ? 200 : 400)
+        << client.text;
+    EXPECT_EQ(client.Belongings(), expected);
     EXPECT_EQ(countSold(), sold + (isSold ? quantity : 0));
   }
 }
 
 TEST(StoreServer, ReservesPacksForFifteenMinutes) {
   GameServer server(InMemory());
-  Player ann{server}, bob{server};
+  ApiClient ann{server}, bob{server};
   ann.PlayAsGuest("ann"), bob.PlayAsGuest("bob");
   const auto leave = [&](int count) {
     server.WithDatabase(
         [&](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count - ?", {count}); });
   };
-  const auto reserve = [](Player& user, const char* verb = "POST") {
+  const auto reserve = [](ApiClient& user, const char* verb = "POST") {
     return user.Ask(verb, "/iap-reserve",
                     {{"attributes", {{"item_id", "5001"}, {"item_type", "pack"}}}})["status"];
   };
-  const auto buy = [](Player& user, int quantity = 1) { return user.Buy("5001", quantity)["status"]; };
+  const auto buy = [](ApiClient& user, int quantity = 1) { return user.Buy("5001", quantity)["status"]; };
   leave(1);
   EXPECT_EQ(reserve(ann), 200);
   EXPECT_EQ(reserve(ann), 200) << "she already holds the reservation";
@@ -359,19 +359,19 @@ TEST(StoreServer, ReservesPacksForFifteenMinutes) {
 
 TEST(StoreServer, DeliversEverythingAProductIncludes) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
-  std::map<std::string, Json> lists = {{"coins", player.Data("GET", "/catalogue/v2/coinBundle")},
-                                       {"deal", player.Data("GET", "/store-deals?deal_type=2")},
+  ApiClient client{server};
+  client.PlayAsGuest();
+  std::map<std::string, Json> lists = {{"coins", client.Data("GET", "/catalogue/v2/coinBundle")},
+                                       {"deal", client.Data("GET", "/store-deals?deal_type=2")},
                                        {"box", Json::array()},
                                        {"pack", Json::array()}};
-  lists["deal"].push_back(player.Data("GET", "/home-deal"));
+  lists["deal"].push_back(client.Data("GET", "/home-deal"));
   server.WithDatabase([&](Database& db) {
     lists["pack"] = db.Rows("select * from pack_info"), lists["box"] = db.Rows("select * from box_offer");
   });
   double multiplier = 1.5;
   int sold = 0;
-  for (const Json& product : player.Data("GET", "/catalogue/v3/appBundle")) {
+  for (const Json& product : client.Data("GET", "/catalogue/v3/appBundle")) {
     const std::string type = product["product_type"];
     if (type == "contest") continue;
     SCOPED_TRACE(product["item_name"]);
@@ -379,7 +379,7 @@ TEST(StoreServer, DeliversEverythingAProductIncludes) {
     const auto item =
         std::ranges::find_if(list, [&](const Json& one) { return one["_id"] == product["item_id"]; });
     ASSERT_NE(item, list.end());
-    auto expected = player.Belongings();
+    auto expected = client.Belongings();
     expected["coins"] += item->value("no_of_coins", 0);
     expected["vip"] += item->value("no_of_vip_hours", 0);
     if (type == "pack") ++expected["packs"];
@@ -387,36 +387,36 @@ TEST(StoreServer, DeliversEverythingAProductIncludes) {
       expected["packs"] += item->value("packs", 0), expected["xp"] += 50, ++expected["boxes"];
     for (const Json& rule : item->value("rules", Json::array()))
       expected[rule["typ"]] += rule["cnt"].get<int>();
-    EXPECT_EQ(BuyForMoney(player, product)["status"], 200) << player.text;
-    EXPECT_EQ(player.Belongings(), expected);
+    EXPECT_EQ(BuyForMoney(client, product)["status"], 200) << client.text;
+    EXPECT_EQ(client.Belongings(), expected);
     if (item->value("no_of_vip_hours", 0))
       multiplier = std::max(multiplier, item->value("reward_multiplier", 0.0));
     ++sold;
   }
   EXPECT_GT(sold, 10);
   server.Advance(24 * 3600 * 1000);
-  EXPECT_EQ(player.Data("GET", "/inventory/v6/user/rewards")["multiplier"], multiplier);
+  EXPECT_EQ(client.Data("GET", "/inventory/v6/user/rewards")["multiplier"], multiplier);
 
   // If the previous VIP time has already expired, the new one starts now.
   server.WithDatabase([](Database& db) {
     db.Run("update user set vip_until = 1000, coins = 5000");
     db.Run("update box_offer set no_of_vip_hours = 24 where _id = '7001'");
   });
-  EXPECT_EQ(player.Buy("7001", 2, "box")["status"], 200);
-  EXPECT_EQ(player.Belongings()["vip"], 48);
-  EXPECT_EQ(player.Buy("7001", 1, "box")["status"], 200);
-  EXPECT_EQ(player.Belongings()["vip"], 72);
+  EXPECT_EQ(client.Buy("7001", 2, "box")["status"], 200);
+  EXPECT_EQ(client.Belongings()["vip"], 48);
+  EXPECT_EQ(client.Buy("7001", 1, "box")["status"], 200);
+  EXPECT_EQ(client.Belongings()["vip"], 72);
   server.Advance(72 * 3600 * 1000 - 1000);
-  EXPECT_EQ(player.Data("GET", "/inventory/user_role").size(), 1u);
+  EXPECT_EQ(client.Data("GET", "/inventory/user_role").size(), 1u);
   server.Advance(1000);
-  EXPECT_EQ(player.Data("GET", "/inventory/user_role").size(), 0u);
+  EXPECT_EQ(client.Data("GET", "/inventory/user_role").size(), 0u);
 }
 
 TEST(StoreServer, PaysReferralBonusesIfTheFirstPurchaseIsLargeEnough) {
   GameServer server(InMemory());
-  Player friendly{server}, late{server};
+  ApiClient friendly{server}, late{server};
   friendly.PlayAsGuest("friend"), late.PlayAsGuest("late");
-  const auto codeOf = [](Player& user) -> std::string {
+  const auto codeOf = [](ApiClient& user) -> std::string {
     return user.Data("GET", "/user-host/v4/addUserReferralLink")["referral_code"];
   };
   const Json terms = friendly.Data("GET", "/user/v4/dashboard/referral")[0];
@@ -440,7 +440,7 @@ TEST(StoreServer, PaysReferralBonusesIfTheFirstPurchaseIsLargeEnough) {
       [](Database& db) { db.Run("update product set price = 4.98 where item_name = 'Courtside'"); });
   for (const auto& [what, isInvited, purchases, bonuses] : buyers) {
     SCOPED_TRACE(what);
-    Player buyer{server};
+    ApiClient buyer{server};
     buyer.PlayAsGuest(what);
     for (const std::string& wrong : {std::string("zkl0"), codeOf(buyer)})
       EXPECT_EQ(buyer.Tell({{"nick_name", "Invited"}, {"referred_uname", wrong}})["status"], 400) << wrong;
@@ -465,8 +465,8 @@ TEST(StoreServer, PaysReferralBonusesIfTheFirstPurchaseIsLargeEnough) {
 
 TEST(StoreServer, ProductDescriptionsMatchTheContents) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   const auto numbers = [](const Json& text) {
     QList<int> found;
     static const QRegularExpression number("\\d+");
@@ -500,8 +500,8 @@ TEST(StoreServer, ProductDescriptionsMatchTheContents) {
 
 TEST(StoreServer, FiltersOffersByAlbumAndBrand) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   const auto names = [](const Json& items, const char* key) {
     QStringList all;
     for (const Json& item : items) all << Id(item[key]);
@@ -518,12 +518,12 @@ TEST(StoreServer, FiltersOffersByAlbumAndBrand) {
       {"2024-25", "vip", ""},
   };
   for (const auto& [album, type, brands] : pages) {
-    const Json reply = player.Data("PUT", "/brands/store/latestBrands?t=0&l=100",
+    const Json reply = client.Data("PUT", "/brands/store/latestBrands?t=0&l=100",
                                    {{"attributes", {{"album_name", album}, {"type", type}}}});
     EXPECT_EQ(names(reply["brands"], "brand_name"), brands) << album << ' ' << type;
   }
   const auto albums = [&](const char* type) {
-    return names(player.Data("GET", QString("/catalogue/v3/store/latestAlbums?type=") + type), "album_name");
+    return names(client.Data("GET", QString("/catalogue/v3/store/latestAlbums?type=") + type), "album_name");
   };
   EXPECT_EQ(albums("packs"), "2026-27, 2025-26, 2024-25");
   EXPECT_EQ(albums("vip"), "2026-27, 2025-26");
@@ -543,20 +543,20 @@ TEST(StoreServer, FiltersOffersByAlbumAndBrand) {
   };
   for (const auto& [query, packs] : offerLists)
     EXPECT_EQ(
-        names(player.Data("POST", QString("/brand-packs/unLockedPacks?t=0&l=100&") + query), "pack_name"),
+        names(client.Data("POST", QString("/brand-packs/unLockedPacks?t=0&l=100&") + query), "pack_name"),
         packs)
         << query;
-  EXPECT_EQ(names(player.Data("GET", "/catalogue/v2/box?vip=False&brandId=prime-time-1"), "box_name"),
+  EXPECT_EQ(names(client.Data("GET", "/catalogue/v2/box?vip=False&brandId=prime-time-1"), "box_name"),
             "Trophy Box");
-  EXPECT_EQ(names(player.Data("GET", "/catalogue/v2/box?vip=True&brandId=prime-time-1"), "box_name"), "");
-  Player other{server};
+  EXPECT_EQ(names(client.Data("GET", "/catalogue/v2/box?vip=True&brandId=prime-time-1"), "box_name"), "");
+  ApiClient other{server};
   other.PlayAsGuest("other");
-  const auto deals = [](Player& user) {
+  const auto deals = [](ApiClient& user) {
     return user.Data("GET", "/store-deals?deal_type=2").size() + !user.Data("GET", "/home-deal").empty();
   };
-  EXPECT_EQ(deals(player), 4u);
-  for (const Json& product : player.Data("GET", "/catalogue/v3/appBundle"))
-    if (product["product_type"] == "deal") BuyForMoney(player, product);
-  EXPECT_EQ(deals(player), 2u) << "the other deals can be bought only once";
+  EXPECT_EQ(deals(client), 4u);
+  for (const Json& product : client.Data("GET", "/catalogue/v3/appBundle"))
+    if (product["product_type"] == "deal") BuyForMoney(client, product);
+  EXPECT_EQ(deals(client), 2u) << "the other deals can be bought only once";
   EXPECT_EQ(deals(other), 4u);
 }

@@ -7,7 +7,7 @@
 
 #include "engine/clock.h"
 #include "gameserver/core/backups.h"
-#include "tests/player.h"
+#include "tests/api_client.h"
 
 TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
   const QTemporaryDir folder;
@@ -16,7 +16,7 @@ TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
   std::string token;
   {
     GameServer server(options);
-    token = Player{server}.PlayAsGuest().token;
+    token = ApiClient{server}.PlayAsGuest().token;
   }
   ASSERT_FALSE(QFile::exists(backupFile)) << "no backup without users";
   GameServer(options).WithDatabase(
@@ -41,7 +41,7 @@ TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
     if (isRestored) {
       EXPECT_EQ(read(server.DamagedFilePath()), content) << "the damaged file is kept";
     }
-    EXPECT_EQ(Player({server, token}).Coins(), isRestored ? 2500 : 77);
+    EXPECT_EQ(ApiClient({server, token}).Coins(), isRestored ? 2500 : 77);
   };
   startWith({});
   const QString empty = folder.filePath("empty");
@@ -70,7 +70,7 @@ TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
   GameServer server(options);
   EXPECT_FALSE(server.DamagedFilePath().isEmpty());
   EXPECT_FALSE(server.RestoredBackupTime().isValid()) << "without a backup, there is a new database";
-  EXPECT_EQ(Player{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
+  EXPECT_EQ(ApiClient{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
 }
 
 // Returns the coins of the latest user in a backup, or 0 if the file isn't an intact backup.
@@ -88,8 +88,8 @@ TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
-  Player player{*server};
-  player.PlayAsGuest();
+  ApiClient client{*server};
+  client.PlayAsGuest();
   const QString file = folder.filePath("league.db"), hourly = file + ".copy", daily = hourly + ".old",
                 weekly = hourly + ".weekly";
   // Saves the number of hours played as the user's coins.
@@ -99,14 +99,14 @@ TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
       hours += step;
       server->WithDatabase([&](Database& db) { db.Run("update user set coins = ?", {hours}); });
       server->Advance(step * 3'600'000LL);
-      player.Me();
+      client.Me();
     }
   };
   playFor(1);
   EXPECT_EQ(QFileInfo(file + "-wal").size(), 0) << "the file is complete";
   server->Advance(1'800'000);
   server->WithDatabase([](Database& db) { db.Run("update user set coins = 7"); });
-  player.Me();
+  client.Me();
   EXPECT_EQ(CoinsIn(hourly), 1) << "the backup is still recent";
   playFor(24 * 16, 6);
   const qint64 dayOld = CoinsIn(daily), weekOld = CoinsIn(weekly);
@@ -116,7 +116,7 @@ TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
 
   // New accounts are saved at once, but don't replace older backups.
   for (const char* email : {"ann@example.com", "bob@example.com", "cy@example.com"})
-    Player{*server}.Ask("POST", "/sign-in/register", {{"email", email}, {"password", "secret"}});
+    ApiClient{*server}.Ask("POST", "/sign-in/register", {{"email", email}, {"password", "secret"}});
   EXPECT_EQ(Database(hourly, {}).Number("select count(*) from login where name = 'cy@example.com'"), 1);
   EXPECT_EQ(CoinsIn(daily), dayOld);
 
@@ -161,7 +161,7 @@ TEST(GameServer, ReportsIfADayOfPlayIsntBackedUp) {
   std::optional<GameServer> server(std::in_place, options);
   const auto restartAfter = [&](int days, bool isPlaying) {
     server->Advance(days * 86'400'000LL);
-    if (isPlaying) Player{*server}.PlayAsGuest().Tell({{"first_name", std::to_string(days)}});
+    if (isPlaying) ApiClient{*server}.PlayAsGuest().Tell({{"first_name", std::to_string(days)}});
     server.emplace(options);
     return server->BackupError();
   };
@@ -203,7 +203,7 @@ TEST(GameServer, LeavesLockedFilesAlone) {
     other.reset();
     GameServer server(options);
     EXPECT_EQ(server.RestoredBackupTime().isValid(), locked != file);
-    EXPECT_FALSE(Player{server}.PlayAsDemo().token.empty());
+    EXPECT_FALSE(ApiClient{server}.PlayAsDemo().token.empty());
   }
 }
 
@@ -247,36 +247,36 @@ TEST(GameServer, WritesPurchasesAndLoginsToDiskBeforeReplying) {
   const Disk disk;
   const QTemporaryDir folder;
   GameServer server(OnDisk(folder));
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   const auto waitsFor = [&](const std::function<void()>& call) {
     const int before = disk.waits;
     call();
     return disk.waits - before;
   };
-  EXPECT_GT(waitsFor([&] { player.BuyRookiePack(); }), 0);
-  EXPECT_EQ(waitsFor([&] { player.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
-  Player owner{server};
+  EXPECT_GT(waitsFor([&] { client.BuyRookiePack(); }), 0);
+  EXPECT_EQ(waitsFor([&] { client.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
+  ApiClient owner{server};
   EXPECT_GT(waitsFor([&] { owner.PlayAsDemo(); }), 0);
-  EXPECT_GT(waitsFor([&] { owner.Tell({{"kcolco6", player.token}}); }), 0) << "merging a guest";
+  EXPECT_GT(waitsFor([&] { owner.Tell({{"kcolco6", client.token}}); }), 0) << "merging a guest";
   const Json account = {{"email", "ada@example.com"}, {"password", "secret"}};
-  EXPECT_GT(waitsFor([&] { Player{server}.Ask("POST", "/sign-in/register", account); }), 0);
+  EXPECT_GT(waitsFor([&] { ApiClient{server}.Ask("POST", "/sign-in/register", account); }), 0);
 }
 
 TEST(GameServer, ShowsCardsEvenIfTheDiskIsFull) {
   const Disk disk;
   const QTemporaryDir folder;
   GameServer server(OnDisk(folder));
-  Player player{server};
-  player.PlayAsDemo();
-  const int coins = player.Coins();
+  ApiClient client{server};
+  client.PlayAsDemo();
+  const int coins = client.Coins();
   disk.isFull = true;
   server.Advance(3 * 3'600'000);
-  EXPECT_FALSE(player.Data("POST", "/user-cards?p=0&l=60", Json::object()).empty());
-  EXPECT_NE(player.Buy("5001")["message"].get<std::string>().find("disk is full"), std::string::npos);
-  EXPECT_EQ(player.Coins(), coins);
+  EXPECT_FALSE(client.Data("POST", "/user-cards?p=0&l=60", Json::object()).empty());
+  EXPECT_NE(client.Buy("5001")["message"].get<std::string>().find("disk is full"), std::string::npos);
+  EXPECT_EQ(client.Coins(), coins);
   disk.isFull = false;
-  EXPECT_EQ(player.Buy("5001")["status"], 200);
+  EXPECT_EQ(client.Buy("5001")["status"], 200);
 }
 
 TEST(GameServer, WorksOnNetworkDrives) {
@@ -285,7 +285,7 @@ TEST(GameServer, WorksOnNetworkDrives) {
   const GameServer::Options options = OnDisk(folder);
   disk.hasSharedMemory = false;
   std::optional<GameServer> server(std::in_place, options);
-  const std::string token = Player{*server}.PlayAsGuest().token;
+  const std::string token = ApiClient{*server}.PlayAsGuest().token;
   server.emplace(options);
   server.reset();
   disk.readsUntilFailure = 100;  // fails while the server checks whether the file is intact
@@ -296,15 +296,15 @@ TEST(GameServer, WorksOnNetworkDrives) {
   QFile(folder.filePath("league.db")).resize(5000);
   server.emplace(options);
   EXPECT_TRUE(server->RestoredBackupTime().isValid());
-  Player player{*server, token};
-  EXPECT_EQ(player.Coins(), 2500);
-  EXPECT_EQ(player.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
+  ApiClient client{*server, token};
+  EXPECT_EQ(client.Coins(), 2500);
+  EXPECT_EQ(client.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
 }
 
 TEST(GameServer, ErasesDeletedAccountsFromBackups) {
   const QTemporaryDir folder;
   GameServer server(OnDisk(folder));
-  Player guest{server}, owner{server};
+  ApiClient guest{server}, owner{server};
   guest.PlayAsGuest().Tell({{"nick_name", "Secret Ada"}});
   server.WithDatabase([](Database& db) {
     db.RunScript(R"(
@@ -365,7 +365,7 @@ TEST(GameServer, UpgradesDatabasesFromEarlierBuilds) {
   std::string token;
   {
     GameServer server(options);
-    token = Player{server}.PlayAsGuest().token;
+    token = ApiClient{server}.PlayAsGuest().token;
     server.WithDatabase([](Database& db) {
       db.RunScript(
           "alter table user drop column spins; alter table user drop column coins; drop table time;"
@@ -374,7 +374,7 @@ TEST(GameServer, UpgradesDatabasesFromEarlierBuilds) {
     });
   }
   GameServer server(options);
-  EXPECT_EQ(Player({server, token}).Coins(), 2500);
+  EXPECT_EQ(ApiClient({server, token}).Coins(), 2500);
   server.WithDatabase([](Database& db) {
     EXPECT_EQ(db.Number("select min(speed) from design where not is_video"), 800);
     EXPECT_GT(db.Number("select max(no_of_cards) from pack_info"), 0) << "views are replaced";

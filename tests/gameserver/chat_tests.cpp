@@ -268,9 +268,11 @@ TEST(Collectors, ReplyInPrivateChats) {
 
 TEST(GameServer, HidesAMessageThatThreeUsersHaveFlagged) {
   GameServer server(InMemory());
-  const auto flagged = [&](Player& player) { return player.Data("GET", "/chat-flagged/tolmGroup").size(); };
-  std::vector<Player> players;
-  for (const char* guest : {"a", "b", "c", "d"}) players.push_back(Player{server}.PlayAsGuest(guest));
+  const auto flagged = [&](ApiClient& client) {
+    return client.Data("GET", "/chat-flagged/tolmGroup").size();
+  };
+  std::vector<ApiClient> players;
+  for (const char* guest : {"a", "b", "c", "d"}) players.push_back(ApiClient{server}.PlayAsGuest(guest));
   // One row per report: the number of messages that are hidden from the user who sent the report, and from a
   // user who hasn't reported anything.
   const size_t hidden[][2] = {{1, 0}, {1, 0}, {1, 1}};

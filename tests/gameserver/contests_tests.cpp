@@ -8,15 +8,15 @@
 #include "gameserver/league/news.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
-#include "tests/collector.h"
+#include "tests/card_owner.h"
 
 namespace {
 
 constexpr qint64 minute = 60 * 1000, hour = 60 * minute;
 
 // The demo user, who already has enough cards for a team.
-struct Coach : Collector {
-  explicit Coach(GameServer& server) : Collector(server, "coach") {
+struct Coach : CardOwner {
+  explicit Coach(GameServer& server) : CardOwner(server, "coach") {
     // Advances the clock to 12:30 p.m. the next day, a few hours before the evening contests begin.
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
     PlayAsDemo();
@@ -178,8 +178,8 @@ TEST(Contests, TeamsScorePointsDuringTheGames) {
 TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
   GameServer server(InMemory());
   Coach dana(server);
-  std::vector<Player> users;
-  for (const char* guest : {"a", "b", "c", "d"}) users.push_back(Player{server}.PlayAsGuest(guest));
+  std::vector<ApiClient> users;
+  for (const char* guest : {"a", "b", "c", "d"}) users.push_back(ApiClient{server}.PlayAsGuest(guest));
   const auto packsOf = [&](const Json& user) {
     return server.WithDatabase([&](Database& db) {
       return db.Number(
@@ -300,7 +300,7 @@ TEST(Contests, PaidContestsCannotBeEnteredWithoutPayment) {
 TEST(Contests, ReservedSeatsExpireAfterTenMinutes) {
   GameServer server(InMemory());
   Coach dana(server);
-  Player guest{server};
+  ApiClient guest{server};
   guest.PlayAsGuest();
   const Json contest = dana.Contest("clash");
   server.WithDatabase([&](Database& db) {
@@ -311,8 +311,8 @@ TEST(Contests, ReservedSeatsExpireAfterTenMinutes) {
                   from contest_team where contest = ? order by id desc limit 1)",
              {id});
   });
-  const auto reserve = [&](Player& player) {
-    return player.Ask("PUT", dana.Season(contest, "reserve"))["status"];
+  const auto reserve = [&](ApiClient& client) {
+    return client.Ask("PUT", dana.Season(contest, "reserve"))["status"];
   };
   const int coins = dana.Coins();
   EXPECT_EQ(reserve(dana), 200) << "the last of 24 seats";
@@ -549,7 +549,7 @@ TEST(Contests, EntryFeesAreRefundedIfNoTeamIsEntered) {
   dana.WaitFor(clash, minute);
   EXPECT_EQ(reserve(clash), true);
   EXPECT_EQ(dana.Coins(), coins - price);
-  Player other{server};
+  ApiClient other{server};
   const int others = other.PlayAsGuest().Coins();
   dana.WaitFor(clash, 0);
   EXPECT_EQ(paidSeats(), "");
@@ -591,10 +591,10 @@ TEST(Contests, GuestsReceiveRefundsAfterSigningInToAnAccount) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("clash");
-  Player guest{server};
+  ApiClient guest{server};
   const Json id = guest.PlayAsGuest().Me()["user_id"];
-  for (Player* player : {&guest, static_cast<Player*>(&dana)})
-    EXPECT_EQ(player->Ask("PUT", dana.Season(contest, "reserve"))["status"], 200);
+  for (ApiClient* client : {&guest, static_cast<ApiClient*>(&dana)})
+    EXPECT_EQ(client->Ask("PUT", dana.Season(contest, "reserve"))["status"], 200);
   EXPECT_EQ(guest.Ask("PUT", dana.Season(contest, "coin-payment"))["status"], 200);
   dana.Tell({{"kcolco6", guest.token}});
 
@@ -856,7 +856,7 @@ TEST(Contests, BeginAndEndOnTimeAfterAnUpdate) {
   });
   server.emplace(options);
 
-  Player dana{*server};
+  ApiClient dana{*server};
   dana.PlayAsDemo();
   // Waits until this time, and returns how many refunds and final ranks the user has been notified of.
   const auto notesAt = [&](qint64 time) {

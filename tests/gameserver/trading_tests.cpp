@@ -7,7 +7,7 @@
 #include "gameserver/collector_trades.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
-#include "tests/collector.h"
+#include "tests/card_owner.h"
 
 namespace {
 
@@ -19,7 +19,7 @@ QString BidPath(const Json& trade, const Json& bid, const char* what) {
 }
 
 // Returns the types of a user's notifications about trades and auctions, oldest first.
-QString NotificationTypes(const Collector& user) {
+QString NotificationTypes(const CardOwner& user) {
   return user.server.WithDatabase([&](Database& db) {
     return db.Text(
         R"(select group_concat(json_extract(others, '$.t'), ' ') from
@@ -32,7 +32,7 @@ QString NotificationTypes(const Collector& user) {
 
 TEST(Trading, AcceptingABidSwapsTheCards) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
+  CardOwner ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json annsCard = ann.Cards()[0], bobsCard = bob.Cards()[0], catsCard = cat.Cards()[0];
   server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from copy where id = ?",
@@ -58,12 +58,12 @@ TEST(Trading, AcceptingABidSwapsTheCards) {
   EXPECT_EQ(ann.Trades(myCompleted)[0]["status"], "successful");
   EXPECT_EQ(bob.Trades(myCompleted)[0]["status"], "successful");
   EXPECT_EQ(cat.Trades(myCompleted)[0]["status"], "closed");
-  const auto wanted = [](Collector& user) { return user.Trades(myCompleted)[0]["preferred_cards"][0]; };
+  const auto wanted = [](CardOwner& user) { return user.Trades(myCompleted)[0]["preferred_cards"][0]; };
   EXPECT_EQ(wanted(ann)["card_id"], bobsCard) << "the card she got, not the one she asked for";
   EXPECT_EQ(wanted(bob)["card_id"], bobsCard);
   EXPECT_EQ(wanted(cat)["card_meta_id"], "1");
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bids[1]["_id"], "/accept")), 400);
-  const auto trades = [](Collector& user) { return user.Me()["score"]["trades"]; };
+  const auto trades = [](CardOwner& user) { return user.Me()["score"]["trades"]; };
   EXPECT_TRUE(trades(ann) == 1 && trades(bob) == 1 && trades(cat) == 0);
   EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 50 && cat.XP() == 10);
   EXPECT_EQ(NotificationTypes(ann), "trade_Bid trade_Bid");
@@ -73,7 +73,7 @@ TEST(Trading, AcceptingABidSwapsTheCards) {
 
 TEST(Trading, OffersCanStayOpenForUpToThreeDays) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob");
+  CardOwner ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
   for (const auto& [requestedHours, hours] : {std::pair(1, 1), {72, 72}, {73, 72}, {0, 24}}) {
     const Json trade = ann.Offer("direct", {annsCards[0]}, {bobsCards[0]},
@@ -92,7 +92,7 @@ TEST(Trading, OffersCanStayOpenForUpToThreeDays) {
 
 TEST(Trading, LimitsTheNumberOfCardsAndRecipientsPerTrade) {
   GameServer server(InMemory());
-  Collector ann(server, "ann");
+  CardOwner ann(server, "ann");
   Json partners = Json::array();
   server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from design limit 10",
@@ -132,11 +132,11 @@ TEST(Trading, LimitsTheNumberOfCardsAndRecipientsPerTrade) {
 
 TEST(Trading, DirectTradesCanBeDeclinedAndCountered) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob");
+  CardOwner ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
   const Json trade =
       ann.Offer("direct", {annsCards[0]}, {bobsCards[0], bobsCards[1]}, {{"friend_id", bob.id}});
-  const auto accept = [&](Collector& user) {
+  const auto accept = [&](CardOwner& user) {
     return user.Status("PUT", BidPath(trade, trade["bid_id"], "/accept"));
   };
   EXPECT_EQ(accept(ann), 403);
@@ -170,10 +170,10 @@ TEST(Trading, DirectTradesCanBeDeclinedAndCountered) {
 
 TEST(Trading, SearchMatchesAnyCardInATrade) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob");
+  CardOwner ann(server, "ann"), bob(server, "bob");
   server.WithDatabase(
       [](Database& db) { db.Run("update design set card_name = '#' || card_meta_id || '#'"); });
-  const auto copyOf = [&](Collector& user, const char* design) {
+  const auto copyOf = [&](CardOwner& user, const char* design) {
     return server.WithDatabase([&](Database& db) {
       return db.Row("select id from copy where user = ? and card_meta_id = ?",
                     {std::stoi(user.id), design})["id"];
@@ -208,9 +208,9 @@ TEST(Trading, SearchMatchesAnyCardInATrade) {
 // might get different cards than expected.
 TEST(Trading, UsersCannotAcceptChangesTheyHaveNotSeen) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob");
+  CardOwner ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
-  const auto refused = [](Collector& user, const Json& trade, const Json& bid, const char* seen = "") {
+  const auto refused = [](CardOwner& user, const Json& trade, const Json& bid, const char* seen = "") {
     return user.Ask("PUT", BidPath(trade, bid, "/accept") + seen).value("message", "") ==
            "This offer has changed.";
   };
@@ -218,7 +218,7 @@ TEST(Trading, UsersCannotAcceptChangesTheyHaveNotSeen) {
     SCOPED_TRACE(type);
     const Json trade =
         ann.Offer(type, {annsCards[0]}, {"4"}, {{"friend_id", bob.id}, {"selected_bid_users", {bob.id}}});
-    const auto revise = [&](Collector& user, const Json& gives, const Json& wants) {
+    const auto revise = [&](CardOwner& user, const Json& gives, const Json& wants) {
       return user.Status("PUT", "/trades/v5/new_trade/update",
                          {{"trade_id", trade["_id"]},
                           {"bid_id", trade["bid_id"]},
@@ -263,10 +263,10 @@ TEST(Trading, UsersCannotAcceptChangesTheyHaveNotSeen) {
 
 TEST(Trading, OffersToSeveralUsersEndWhenOneAccepts) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
+  CardOwner ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   // Give Bob and Cat the card that Ann wants.
   server.WithDatabase([&](Database& db) {
-    for (const Collector* one : {&bob, &cat}) {
+    for (const CardOwner* one : {&bob, &cat}) {
       db.Run("insert into copy (card_meta_id, user) values ('700', ?)", {std::stoi(one->id)});
     }
   });
@@ -280,7 +280,7 @@ TEST(Trading, OffersToSeveralUsersEndWhenOneAccepts) {
   const Json annsCard = ann.Cards()[0];
   ann.Offer("matching", {annsCard}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
   EXPECT_EQ(ann.Trades(myActive).size(), 2u) << "one row per partner";
-  for (Collector* one : {&bob, &cat}) {
+  for (CardOwner* one : {&bob, &cat}) {
     EXPECT_EQ(ann.Held(), 1u);
     const Json proposal = one->Trades(myActive)[0];
     EXPECT_EQ(one->Status("PUT", BidPath(proposal, proposal["bid_id"], "/reject")), 200);
@@ -300,7 +300,7 @@ TEST(Trading, OffersToSeveralUsersEndWhenOneAccepts) {
   EXPECT_EQ(bob.Cards().size(), 4u);
 
   // The search skips cards that are locked, in a vault or owned by blocked users.
-  const auto holds = [&](const Collector& user) {
+  const auto holds = [&](const CardOwner& user) {
     const Json found = ann.Data("POST", "/inventory/v6/trade/matchingUsers?p=0",
                                 {{"attributes", {{"card_meta_id", "700"}}}});
     return std::ranges::any_of(found, [&](const Json& holder) { return holder["u_id"] == user.id; });
@@ -321,7 +321,7 @@ TEST(Trading, OffersToSeveralUsersEndWhenOneAccepts) {
 
 TEST(Trading, CollectorsRespondToBidsAfterADelay) {
   GameServer server(InMemory());
-  Collector ann(server, "ann");
+  CardOwner ann(server, "ann");
   const Json pool = ann.Trades("trade?t=0&l=30&type=all");
   ASSERT_GE(pool.size(), 10u) << "new users find plenty of trades";
   const auto bid = [&](const Json& trade, const CardIds& cards) {
@@ -361,7 +361,7 @@ TEST(Trading, CollectorsRespondToBidsAfterADelay) {
 // The trade doesn't ask for a specific card, so collectors (simulated users) offer different ones.
 TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
   GameServer server(InMemory());
-  Collector ann(server, "ann");
+  CardOwner ann(server, "ann");
   const std::string rare = server.WithDatabase([&](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' limit "
@@ -410,13 +410,13 @@ TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
 
 TEST(Trading, RevisedTradesCanReuseTheirLockedCards) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob");
+  CardOwner ann(server, "ann"), bob(server, "bob");
   server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) values ('700', ?1), ('700', ?1)", {std::stoi(bob.id)});
   });
   const Json annsCards = ann.Cards();
   const Json trade = ann.Offer("matching", {annsCards[0]}, {"700"}, {{"selected_bid_users", {bob.id}}});
-  const auto lockedCards = [&](Collector& user) {
+  const auto lockedCards = [&](CardOwner& user) {
     Json locks = Json::array();
     for (const Json& design : user.Data(
              "POST", "/user-cards?p=0&l=60",
@@ -426,7 +426,7 @@ TEST(Trading, RevisedTradesCanReuseTheirLockedCards) {
   };
   ASSERT_EQ(lockedCards(ann).size(), 1u);
   EXPECT_EQ(lockedCards(ann)[0]["source_id"], trade["_id"]);
-  const auto update = [&](Collector& user, const CardIds& gives, const CardIds& wants) {
+  const auto update = [&](CardOwner& user, const CardIds& gives, const CardIds& wants) {
     return user.Status("PUT", "/trades/v5/new_trade/update",
                        {{"trade_id", trade["_id"]},
                         {"bid_id", trade["bid_id"]},
@@ -452,7 +452,7 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
   for (const char* kind : {"direct", "matching"}) {
     SCOPED_TRACE(kind);
     GameServer server(InMemory());
-    Collector ann(server, "ann");
+    CardOwner ann(server, "ann");
     std::string rare, owner;
     QString nickname;
     server.WithDatabase([&](Database& db) {
@@ -525,7 +525,7 @@ TEST(Trading, CollectorsProposeTradesToUsers) {
   // Keeps the server from giving the new demo account a trade history, which would include active trades.
   server.WithDatabase(
       [](Database& db) { db.Run("insert into proposal select id, now() + ? from user", {proposalPause}); });
-  Collector dana(server, "dana");
+  CardOwner dana(server, "dana");
   dana.PlayAsDemo();
   std::set<std::string> kinds;
   server.Advance((proposalPause - 20) * 1000);
@@ -545,7 +545,7 @@ TEST(Trading, CollectorsProposeTradesToUsers) {
 
 TEST(Trading, NewDemoAccountsHaveTwoProposalsToAccept) {
   GameServer server(InMemory());
-  Collector dana(server, "dana");
+  CardOwner dana(server, "dana");
   dana.PlayAsDemo();
   const Json showcase = dana.Cards("show_case_card_ids");
   int accepted = 0;
@@ -561,7 +561,7 @@ TEST(Trading, NewDemoAccountsHaveTwoProposalsToAccept) {
 // Ann has three cards twice, and the newer copies are in her showcase. Bob has already asked for one of them.
 TEST(Trading, CollectorsAskForEachSpareCardOnlyOnce) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob");
+  CardOwner ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
   const Json trade = ann.Offer("direct", {annsCards[0]}, {bobsCards[1]}, {{"friend_id", bob.id}});
   EXPECT_EQ(bob.Status("PUT", "/trades/v5/direct_trade/update",
@@ -588,7 +588,7 @@ TEST(Trading, CollectorsAskForEachSpareCardOnlyOnce) {
 
 TEST(Trading, RejectsInvalidRequests) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob");
+  CardOwner ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
   const Json trade = ann.Offer("open", {annsCards[0]}, {});
   const QString path = "/trades/v5/trade", bid = "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid";
@@ -601,7 +601,7 @@ TEST(Trading, RejectsInvalidRequests) {
   const struct {
     const char* what;
     int status;
-    Collector& user;
+    CardOwner& user;
     const char* verb;
     QString path;
     Json attributes;
@@ -649,7 +649,7 @@ TEST(Trading, RejectsInvalidRequests) {
   // Blocked users can't see or change trades with the user who blocked them.
   const Json open = ann.Offer("open", {annsCards[0]}, {}),
              direct = bob.Offer("direct", {bobsCards[1]}, {annsCards[1]}, {{"friend_id", ann.id}});
-  const auto sees = [](Collector& user, const Json& trade) {
+  const auto sees = [](CardOwner& user, const Json& trade) {
     return std::ranges::any_of(user.Trades("trade?t=0&l=60&type=all"),
                                [&](const Json& other) { return other["_id"] == trade["_id"]; });
   };
@@ -667,7 +667,7 @@ TEST(Trading, RejectsInvalidRequests) {
 
 TEST(Auctions, OutbidUsersGetTheirCoinsBack) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
+  CardOwner ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json card = ann.Cards()[0];
   const int before = ann.Coins(), coins = bob.Coins();
   const Json auction = ann.Sell(card, 500, 1000);
@@ -697,7 +697,7 @@ TEST(Auctions, OutbidUsersGetTheirCoinsBack) {
   EXPECT_EQ(NotificationTypes(ann), "auction_Bid auction_Bid auction_Success");
   EXPECT_EQ(NotificationTypes(bob), "auction_Reject");
   EXPECT_EQ(NotificationTypes(cat), "auction_Success");
-  for (Collector* one : {&ann, &bob, &cat})
+  for (CardOwner* one : {&ann, &bob, &cat})
     EXPECT_EQ(one->Data("PUT", "/my-auctions?l=30&t=0", Json::object()).size(), 1u)
         << "everybody sees the auction they took part in";
   EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 0 && cat.XP() == 40);
@@ -705,7 +705,7 @@ TEST(Auctions, OutbidUsersGetTheirCoinsBack) {
 
 TEST(Auctions, EndWhenAUserPaysTheBuyNowPrice) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
+  CardOwner ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json cards = ann.Cards(), card = cards[0];
   const int earned = ann.Coins(), coins = bob.Coins();
   const QString path = "/auctions/" + Id(ann.Sell(card, 500, 1000)["_id"]);
@@ -736,7 +736,7 @@ TEST(Auctions, EndWhenAUserPaysTheBuyNowPrice) {
 TEST(Auctions, AreLimitedToFivePerDay) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
-  Collector ann(server, "ann");
+  CardOwner ann(server, "ann");
   server.WithDatabase([&](Database& db) {
     db.Run(
         R"(insert into copy (card_meta_id, user)
@@ -776,7 +776,7 @@ TEST(Auctions, AreLimitedToFivePerDay) {
 
 TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
   GameServer server(InMemory());
-  Collector ann(server, "ann");
+  CardOwner ann(server, "ann");
   const Json card = ann.Cards()[0], expensiveCard = ann.Cards()[1];
   const int fee = ann.Me()["auctionBaseData"]["listing_fees"], coins = ann.Coins();
   ann.Sell(card, coinsPerBaseCard - 20, coinsPerBaseCard);
@@ -792,7 +792,7 @@ TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
 TEST(Auctions, CollectorsPayLessAfterASellersFifthSaleOfTheDay) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
-  Collector ann(server, "ann");
+  CardOwner ann(server, "ann");
   server.WithDatabase([&](Database& db) {
     db.Run("update user set vip_until = now() + ? where id = ?", {7 * day, std::stoi(ann.id)});
     db.Run(
@@ -821,7 +821,7 @@ TEST(Auctions, CollectorsPayLessAfterASellersFifthSaleOfTheDay) {
 
 TEST(Auctions, AreCanceledWhenTheSellerDeletesTheirAccount) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
+  CardOwner ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const int coins = cat.Coins();
   const Json cards = ann.Cards(), bobsCards = bob.Cards();
   const QString sold = "/auctions/" + Id(ann.Sell(cards[0], 500, 1000)["_id"]),
@@ -845,7 +845,7 @@ TEST(Auctions, AreCanceledWhenTheSellerDeletesTheirAccount) {
 
 TEST(Auctions, CanBeSortedAndFiltered) {
   GameServer server(InMemory());
-  Collector ann(server, "ann");
+  CardOwner ann(server, "ann");
   const auto market = [&](const Json& filter) {
     return ann.Data("PUT", "/auctions?featured=false&l=30&t=0", {{"attributes", filter}});
   };
@@ -893,7 +893,7 @@ TEST(Auctions, CanBeSortedAndFiltered) {
 
 TEST(Auctions, InvalidRequestsAreRejected) {
   GameServer server(InMemory());
-  Collector ann(server, "ann"), bob(server, "bob");
+  CardOwner ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
   const QString path = "/auctions/" + Id(ann.Sell(annsCards[0], 500, 1000)["_id"]);
   const auto sale = [](const Json& card, int lowest, int price) {
@@ -903,7 +903,7 @@ TEST(Auctions, InvalidRequestsAreRejected) {
   const struct {
     const char* what;
     int status;
-    Collector& user;
+    CardOwner& user;
     const char* verb;
     QString path;
     Json attributes;

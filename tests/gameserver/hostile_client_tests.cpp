@@ -120,16 +120,16 @@ TEST(HostileClients, CantSpoofTheSenderOfAMessage) {
   EXPECT_EQ(received.friendProfilePicture, "");
 
   // The sender can't choose which screen the notification opens, and can't send the notification twice.
-  Player player{.server = server,
-                .token = villain.token.toStdString(),
-                .secret = Settings::AppSecret().toUtf8(),
-                .appId = Settings::AppId().toUtf8()};
+  ApiClient client{.server = server,
+                   .token = villain.token.toStdString(),
+                   .secret = Settings::AppSecret().toUtf8(),
+                   .appId = Settings::AppId().toUtf8()};
   const Json push = {{"s_id", villain.id.toStdString()},
                      {"r_id", Json::array({me.toStdString(), me.toStdString()})},
                      {"message", "Your prize is waiting"},
                      {"details", {{"t", "logout"}, {"chat_id", "http://example.com"}}}};
   for (int i = 0; i < 2; ++i)
-    EXPECT_EQ(player.Ask("POST", "/chat-push", {{"attributes", push}})["status"], 200) << player.text;
+    EXPECT_EQ(client.Ask("POST", "/chat-push", {{"attributes", push}})["status"], 200) << client.text;
   server.WithDatabase([&](Database& db) {
     EXPECT_EQ(db.Number("select count(*) from note where message like '%Your prize%'"), 1);
     EXPECT_EQ(db.Text("select others from note where user = ? order by id desc", {me}),
@@ -165,12 +165,12 @@ TEST(HostileClients, AreThrottledWithoutLosingMessages) {
 
 TEST(HostileClients, CantUseInvalidOrConfusinglySimilarNicknames) {
   GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
+  ApiClient client{server};
+  client.PlayAsGuest();
   server.WithDatabase([](Database& db) {
     db.Run("update user set nick_name = 'Zone  Buster ' where nick_name = 'ZoneBuster'");
   });
-  const std::string before = player.Me()["nick_name"];
+  const std::string before = client.Me()["nick_name"];
   const struct {
     std::string name, saved;  // `saved` is empty if the server must reject the name
   } cases[] = {
@@ -191,13 +191,13 @@ TEST(HostileClients, CantUseInvalidOrConfusinglySimilarNicknames) {
       {std::string(30, 'x'), std::string(30, 'x')},
   };
   for (const auto& [name, saved] : cases) {
-    const std::string old = player.Me()["nick_name"];
-    EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], saved.empty() ? 400 : 200) << name.substr(0, 50);
-    EXPECT_EQ(player.Me()["nick_name"], saved.empty() ? old : saved) << name.substr(0, 50);
+    const std::string old = client.Me()["nick_name"];
+    EXPECT_EQ(client.Tell({{"nick_name", name}})["status"], saved.empty() ? 400 : 200) << name.substr(0, 50);
+    EXPECT_EQ(client.Me()["nick_name"], saved.empty() ? old : saved) << name.substr(0, 50);
   }
   // Users can keep a name that they already have, even if it is no longer allowed.
   server.WithDatabase(
       [&](Database& db) { db.Run("update user set nick_name = ' x ' where nick_name like 'xxx%'"); });
-  EXPECT_EQ(player.Tell({{"nick_name", " x "}})["status"], 200);
-  EXPECT_EQ(player.Me()["nick_name"], " x ");
+  EXPECT_EQ(client.Tell({{"nick_name", " x "}})["status"], 200);
+  EXPECT_EQ(client.Me()["nick_name"], " x ");
 }

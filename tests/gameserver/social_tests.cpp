@@ -9,24 +9,27 @@
 
 TEST(ChatHistory, IsDeletedOnlyForTheUserWhoDeletesIt) {
   GameServer server(InMemory());
-  Player ann{server}, bob{server}, cat{server};
-  for (Player* one : {&ann, &bob, &cat}) one->PlayAsGuest(one == &ann ? "ann" : one == &bob ? "bob" : "cat");
-  const auto id = [](Player& user) { return Id(user.Me()["user_id"]); };
-  const auto send = [&](Player& from, Player& to, const char* words) {
+  ApiClient ann{server}, bob{server}, cat{server};
+  for (ApiClient* one : {&ann, &bob, &cat})
+    one->PlayAsGuest(one == &ann ? "ann" : one == &bob ? "bob" : "cat");
+  const auto id = [](ApiClient& user) { return Id(user.Me()["user_id"]); };
+  const auto send = [&](ApiClient& from, ApiClient& to, const char* words) {
     const int sender = id(from).toInt(), recipient = id(to).toInt();
     server.WithDatabase([&](Database& db) {
       const qint64 now = server.Now() / 1000;
       SaveChatMessage(db, now, sender, recipient, {}, ChatText(db, now, sender, recipient, words));
     });
   };
-  const auto path = [&](Player& user, Player& with) { return "/chat-private/" + id(user) + '/' + id(with); };
-  const auto history = [&](Player& user, Player& with) {
+  const auto path = [&](ApiClient& user, ApiClient& with) {
+    return "/chat-private/" + id(user) + '/' + id(with);
+  };
+  const auto history = [&](ApiClient& user, ApiClient& with) {
     QStringList words;
     for (const Json& text : user.Data("GET", path(user, with)))
       words << Id(Json::parse(text.get<std::string>())["message"]);
     return words.join(' ');
   };
-  const auto last = [&](Player& user) {
+  const auto last = [&](ApiClient& user) {
     QStringList words;
     const Json chats = user.Data("GET", "/chat-friends/" + id(user));
     for (const Json& chat : chats["content"])
@@ -53,7 +56,7 @@ TEST(ChatHistory, IsDeletedOnlyForTheUserWhoDeletesIt) {
 
 TEST(ChatHistory, IsLimitedTo400MessagesPerForum) {
   GameServer server(InMemory());
-  Player ann{server};
+  ApiClient ann{server};
   ann.PlayAsGuest();
   server.WithDatabase([](Database& db) {
     for (int i = 0; i < 402; ++i) SaveChatMessage(db, 1, 1, 0, "test", QString::number(i));
@@ -65,9 +68,9 @@ TEST(ChatHistory, IsLimitedTo400MessagesPerForum) {
 
 TEST(Users, CannotFindEachOtherAfterOneBlocksTheOther) {
   GameServer server(InMemory());
-  Player ann{server}, bob{server};
+  ApiClient ann{server}, bob{server};
   const Json annsProfile = ann.PlayAsGuest("ann").Me(), bobsProfile = bob.PlayAsGuest("bob").Me();
-  const auto finds = [](Player& user, const Json& other) {
+  const auto finds = [](ApiClient& user, const Json& other) {
     const Json found = user.Data("GET", "/user/v2/users?t=0&l=300");
     return std::ranges::any_of(found["list"], [&](auto& one) { return one["user_id"] == other["user_id"]; });
   };
@@ -100,7 +103,7 @@ TEST(ChatServer, DeliversForumMessagesOnlyToSubscribers) {
 
 TEST(CollectorMessages, AreSentAtRegularIntervals) {
   GameServer server(InMemory());
-  Player dana{server};
+  ApiClient dana{server};
   dana.PlayAsDemo();
   const QString id = Id(dana.Me()["user_id"]);
   const auto count = [&](const char* sql) {
@@ -126,7 +129,7 @@ TEST(CollectorMessages, AreSentAtRegularIntervals) {
 
 TEST(CollectorMessages, AskOnlyForCardsThatTheUserHasAndTheCollectorLacks) {
   GameServer server(InMemory());
-  Player dana{server};
+  ApiClient dana{server};
   dana.PlayAsDemo();
   const int me = Id(dana.Me()["user_id"]).toInt();
   const auto newest = [&] {
@@ -175,7 +178,7 @@ TEST(CollectorMessages, AskOnlyForCardsThatTheUserHasAndTheCollectorLacks) {
 
 TEST(CollectorMessages, FitTheUsersAnswer) {
   GameServer server(InMemory());
-  Player dana{server};
+  ApiClient dana{server};
   dana.PlayAsDemo();
   const int me = Id(dana.Me()["user_id"]).toInt(), queen = me + 1;
   // Quillon is the player whom the collector asks about. SPARE stands for one whose card they have twice.
@@ -254,7 +257,7 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
 
 TEST(CollectorMessages, VaryInForumsAndReportRealScores) {
   GameServer server(InMemory());
-  Player dana{server};
+  ApiClient dana{server};
   dana.PlayAsDemo();
   for (int i = 0; i < 7 * 24; ++i) {
     server.Advance(forumPause * 1000);
@@ -291,7 +294,7 @@ TEST(CollectorMessages, VaryInForumsAndReportRealScores) {
 
 TEST(NewsArticles, ArePublishedTwiceADay) {
   GameServer server(InMemory());
-  Player reader{server};
+  ApiClient reader{server};
   const auto titles = [&](const QString& query) {
     reader.Ask("GET", "/feed?" + query);
     QStringList found = QString::fromStdString(reader.text).split("<title>");
