@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr int registrationCoins = 1000;
+constexpr int kRegistrationCoins = 1000;
 
 QByteArray RandomBytes(int count) {
   QByteArray bytes(count, 0);
@@ -60,7 +60,7 @@ int NewUser(ServerCall& call) {
   call.db.Run("insert into user (created) values (?)", {call.now});
   const int user = int(call.db.LastId());
   const QString name = QString(first[user % 8]) + second[user / 8 % 8] + QString::number(user);
-  const QString picture = "{server}/pictures/avatar_" + QString::number(user % avatarCount + 1) + ".png";
+  const QString picture = "{server}/pictures/avatar_" + QString::number(user % kAvatarCount + 1) + ".png";
   call.db.Run("update user set nick_name = ?, profile_picture = ? where id = ?", {name, picture, user});
   return user;
 }
@@ -118,7 +118,7 @@ bool VerifyAndUpdatePassword(ServerCall& call, const QString& email, const QStri
 // Pays the sign-up bonus once per user, no matter how they signed up.
 void PayBonus(ServerCall& call, int user) {
   if (call.db.Run("insert or ignore into claimed values (?, 'registration', ?)", {user, call.now}))
-    Give(call, user, "coins", registrationCoins);
+    Give(call, user, "coins", kRegistrationCoins);
 }
 
 Reply SignIn(ServerCall& call) {
@@ -196,17 +196,17 @@ Reply SendNewPassword(ServerCall& call, const Calls::Mail& mail) {
   return Reply().WithMessage("If this address is registered, a new password is on its way.");
 }
 
-const QMap<QString, std::pair<const char*, int>> promoCodes = {{"TIPOFF", {"coins", 500}},
-                                                               {"OVERTIME", {"coins", 1500}},
-                                                               {"COURTSIDE", {"vip", 24}},
-                                                               {"BENCHMARK", {"sleeves", 10}}};
+const QMap<QString, std::pair<const char*, int>> kPromoCodes = {{"TIPOFF", {"coins", 500}},
+                                                                {"OVERTIME", {"coins", 1500}},
+                                                                {"COURTSIDE", {"vip", 24}},
+                                                                {"BENCHMARK", {"sleeves", 10}}};
 
 Reply Redeem(ServerCall& call) {
   const QString code = Text(call.body, "promo_code").trimmed().toUpper();
-  if (!promoCodes.contains(code)) Refuse("This promo code isn't valid.");
+  if (!kPromoCodes.contains(code)) Refuse("This promo code isn't valid.");
   if (!call.db.Run("insert or ignore into promo values (?, ?)", {call.user, code}))
     Refuse("You've already used this promo code.");
-  const auto& [type, count] = promoCodes[code];
+  const auto& [type, count] = kPromoCodes[code];
   Give(call, call.user, type, count);
   const QString gift = QString("%1 %2").arg(count).arg(type == QString("vip") ? "hours of VIP time" : type);
   return Reply().WithMessage("Promo code redeemed! You got " + gift + ". Enjoy!");
@@ -218,7 +218,7 @@ void ReturnGifts(ServerCall& call, int guest) {
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",
            {guest, call.user})) {
-    const auto& [type, count] = promoCodes[Text(code, "code")];
+    const auto& [type, count] = kPromoCodes[Text(code, "code")];
     TakeBack(call, guest, type, count);
   }
   TakeBack(call, guest, "coins", MergeDailyCoins(call, guest));
@@ -247,11 +247,11 @@ void MergeGuest(const Calls& calls, ServerCall& call, int guest) {
 
 // Matches invisible characters. The Unicode property "di" (default ignorable) must be in lowercase: the regex
 // library lowercases property names, and with a Turkish locale, "I" doesn't become "i".
-const QRegularExpression invisibleCharacters("[\\p{Cc}\\p{Cf}\\p{di}\\x{2800}]");
+const QRegularExpression kInvisibleCharacters("[\\p{Cc}\\p{Cf}\\p{di}\\x{2800}]");
 
 // Returns a nickname as others see it: on one line, without invisible characters.
 QString VisibleNickName(const QString& name) {
-  return name.simplified().remove(invisibleCharacters).simplified();
+  return name.simplified().remove(kInvisibleCharacters).simplified();
 }
 
 // Returns a key that is the same for all nicknames that look alike. It ignores spaces, letter case and
@@ -325,7 +325,7 @@ Reply Teams(ServerCall& call) {
       {"zip_url", "{server}/pictures/teams.zip"}, {"list", std::move(list)}, {"zip_last_modified_time", "1"}};
 }
 
-constexpr char privacyPolicy[] = R"(<!doctype html><meta charset="utf-8"><title>Privacy policy</title>
+constexpr char kPrivacyPolicy[] = R"(<!doctype html><meta charset="utf-8"><title>Privacy policy</title>
 <p><b>What we store</b><br>Your nickname, avatar and favorite team, the name and email address you signed up with,
 your cards, trades and messages, and anything you sent to our support team. We store only a hash of your
 password.</p>
@@ -437,9 +437,9 @@ Json UserRecord(ServerCall& call, int user) {
   Json record = found.front();
   if (user == call.user) {
     record["auctionBaseData"] = {
-        {"feature_fees", featureFee},      {"listing_fees", listingFee},
-        {"deduction_per", saleFeePercent}, {"no_bid_refund_per", noBidRefundPercent},
-        {"per_day_limit", auctionsPerDay}, {"todays_count", DoneToday(call, user, "auction_create")}};
+        {"feature_fees", kFeatureFee},      {"listing_fees", kListingFee},
+        {"deduction_per", kSaleFeePercent}, {"no_bid_refund_per", kNoBidRefundPercent},
+        {"per_day_limit", kAuctionsPerDay}, {"todays_count", DoneToday(call, user, "auction_create")}};
   }
   return record;
 }
@@ -483,7 +483,7 @@ void AddAccount(Calls& calls) {
       [mail = calls.mail](ServerCall& call) { return SendNewPassword(call, mail); }, Auth::Anonymous);
   calls.Get("{remoteConfigURLForUser}/v4/user", [](ServerCall& call) -> Reply {
     Json record = UserRecord(call, call.user);
-    if (call.query.contains("reg_coins")) record["reg_coins"] = registrationCoins;
+    if (call.query.contains("reg_coins")) record["reg_coins"] = kRegistrationCoins;
     return record;
   });
   const auto updateUser = [&calls](ServerCall& call) { return UpdateUser(calls, call); };
@@ -509,10 +509,10 @@ void AddAccount(Calls& calls) {
       Auth::None);
 
   calls.Get("{remoteConfigURLForUser}/v4/dashboard/referral", [](ServerCall&) -> Reply {
-    return Json{{{"price_from", referralPrice},
+    return Json{{{"price_from", kReferralPrice},
                  {"price_to", 100.0},
                  {"desc", "A friend's first purchase"},
-                 {"bonus", {{{"ben_coins", invitedCoins}, {"ref_coins", referralCoins}}}}}};
+                 {"bonus", {{{"ben_coins", kInvitedCoins}, {"ref_coins", kReferralCoins}}}}}};
   });
   calls.Get("/user-host/v4/addUserReferralLink", [](ServerCall& call) -> Reply {
     call.db.Run(
@@ -523,7 +523,7 @@ void AddAccount(Calls& calls) {
     return call.db.Row("select id || '' as user_id, referral_code from user where id = ?", {call.user});
   });
   calls.Get(
-      "/privacy-policy", [](ServerCall&) { return Reply::File(privacyPolicy, "text/html; charset=utf-8"); },
+      "/privacy-policy", [](ServerCall&) { return Reply::File(kPrivacyPolicy, "text/html; charset=utf-8"); },
       Auth::None);
   calls.Post("{remoteConfigURLForPromoCode}", Redeem);
   calls.Post("{remoteTicketURL}", SaveSupportTicket, Auth::Ticket);

@@ -18,7 +18,7 @@ void AddEmailLogin(Database& db, int user, const QString& email, const QString& 
 Json Users(ServerCall& call, const std::string& condition, const QVariantList& values);
 Json UserRecord(ServerCall& call, int user);
 
-// Coins for a user who invites a friend (referralCoins) and for that friend (invitedCoins). Both get them if
-// the friend's first purchase costs at least `referralPrice` dollars.
-constexpr double referralPrice = 4.99;
-constexpr int referralCoins = 2500, invitedCoins = 1000;
+// Coins for a user who invites a friend (kReferralCoins) and for that friend (kInvitedCoins). Both get them
+// if the friend's first purchase costs at least `kReferralPrice` dollars.
+constexpr double kReferralPrice = 4.99;
+constexpr int kReferralCoins = 2500, kInvitedCoins = 1000;

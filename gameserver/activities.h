@@ -16,4 +16,4 @@ int DoneToday(ServerCall& call, int user, const QString& activity);
 void AddXP(ServerCall& call, int user, int count);
 // Returns the total XP needed to reach a level.
 int LevelStart(int level);
-constexpr int lastLevel = 50;
+constexpr int kLastLevel = 50;

@@ -11,7 +11,7 @@ struct Ad {
   int seconds = 0;  // length of a video; 0 for other ads
 };
 // Users can complete each ad once a day.
-constexpr Ad ads[] = {
+constexpr Ad kAds[] = {
     {"ad-quiz", "Store", "Hoop Quiz", "Answer today's trivia question.", 150},
     {"ad-shoes", "Store", "Fast Break Shoes", "Check out the new season's kicks.", 120},
     {"ad-tickets", "Store", "Courtside Tickets", "Pick your seat for the next home game.", 200},
@@ -22,7 +22,7 @@ constexpr Ad ads[] = {
     {"ad-film-5", "store_video_unit", "Courtside Tickets", "Hear the sneakers squeak.", 30, 8}};
 
 Reply NextAd(ServerCall& call) {
-  for (const Ad& ad : ads) {
+  for (const Ad& ad : kAds) {
     if (call.PathParameter("placement") == ad.placement &&
         !call.db.Number("select count(*) from ad_seen where user = ? and ad = ? and time >= ?",
                         {call.Query("user"), ad.id, Day::Of(call.now).begins})) {
@@ -36,8 +36,8 @@ Reply NextAd(ServerCall& call) {
 Reply AcceptAdReport(ServerCall& call, const QString& secret) {
   const Json& report = VerifySignedBody(call, secret);
   const QString user = Text(report, "accountId"), product = Text(report, "productId");
-  const auto ad = std::ranges::find(ads, product, &Ad::id);
-  if (ad == std::end(ads)) Refuse("Ad not found.");
+  const auto ad = std::ranges::find(kAds, product, &Ad::id);
+  if (ad == std::end(kAds)) Refuse("Ad not found.");
   // If the app reports the same ad view more than once, the user is rewarded only once.
   if (call.db.Run("insert or ignore into ad_seen values (?, ?, ?, ?)",
                   {Text(report, "orderId"), user, product, call.now}))

@@ -9,9 +9,9 @@
 
 namespace {
 
-constexpr int auctionsInMarket = 14;  // number of auctions that collectors (simulated users) keep running
+constexpr int kAuctionsInMarket = 14;  // number of auctions that collectors (simulated users) keep running
 
-constexpr char auctionTables[] = R"(
+constexpr char kAuctionTables[] = R"(
   create table if not exists auction (
     id integer primary key autoincrement, user integer, copy integer, lowest integer, price integer, featured integer,
     created integer, updated integer, expires integer, status text default 'running', sold_for integer default 0);
@@ -50,7 +50,7 @@ struct AuctionBid {
   FIELD(QString, status)  // "waiting" until the card is sold, then "successful", "buyer" or "rejected"
 };
 
-int SaleFee(int coins) { return coins * saleFeePercent / 100; }
+int SaleFee(int coins) { return coins * kSaleFeePercent / 100; }
 
 Auction FindAuction(ServerCall& call) {
   const auto auction =
@@ -110,15 +110,15 @@ Reply CreateAuction(ServerCall& call) {
   const qint64 lowest = Number(request, "b_price"), price = Number(request, "sn_price");
   if (lowest <= 0 || price > 1000000) Refuse("This price isn't valid.");
   if (price <= lowest) Refuse("The Buy Now price must be higher than the minimum bid.");
-  if (!IsVip(call) && DoneToday(call, call.user, "auction_create") >= auctionsPerDay)
+  if (!IsVip(call) && DoneToday(call, call.user, "auction_create") >= kAuctionsPerDay)
     Refuse("You've reached today's auction limit.");
   const bool isFeatured = Number(request, "is_featured");
-  Pay(call, listingFee + isFeatured * featureFee);
+  Pay(call, kListingFee + isFeatured * kFeatureFee);
   const int copy = Text((*cards)[0], "card_id").toInt();
   call.db.Run(
       R"(insert into auction (user, copy, lowest, price, featured, created, updated, expires)
            values (?, ?, ?, ?, ?, ?, ?, ?))",
-      {call.user, copy, lowest, price, isFeatured, call.now, call.now, call.now + day});
+      {call.user, copy, lowest, price, isFeatured, call.now, call.now, call.now + kSecondsPerDay});
   const qint64 id = call.db.LastId();
   LockCard(call, copy, "auction", QString::number(id));
   RecordActivity(call, call.user, "auction_create");
@@ -256,25 +256,25 @@ Reply MyAuctions(ServerCall& call) {
 // ---- Scheduled tasks
 
 // Returns whether collectors pay only a quarter of the card's value in this auction, because the seller had
-// already started `auctionsPaidInFullPerDay` others that day. Auctions without bids from collectors don't
+// already started `kAuctionsPaidInFullPerDay` others that day. Auctions without bids from collectors don't
 // count.
 bool IsOverDailyLimit(ServerCall& call, const Auction& auction) {
   const Day creationDay = Day::Of(auction.created);
   return call.db.Number(
              R"(select count(*) from auction a where user = ? and id < ? and created >= ? and created < ?
                   and exists (select 1 from auction_bid b where b.auction = a.id and b.user in collector))",
-             {auction.user, auction.id, creationDay.begins, creationDay.ends}) >= auctionsPaidInFullPerDay;
+             {auction.user, auction.id, creationDay.begins, creationDay.ends}) >= kAuctionsPaidInFullPerDay;
 }
 
-// Places a collector's bid if nobody has bid in this auction for `biddingPause` seconds and the card is worth
-// more than the highest bid. Returns whether a bid was placed.
+// Places a collector's bid if nobody has bid in this auction for `kBiddingPause` seconds and the card is
+// worth more than the highest bid. Returns whether a bid was placed.
 bool PlaceCollectorBid(ServerCall& call, qint64 id) {
   const auto auction =
       call.db.Find<Auction>("select * from auction where id = ? and status = 'running'", {id});
   if (!auction) return false;
   const auto highest = HighestBid(call, *auction);
-  const qint64 time = auction->updated + biddingPause;
-  int worth = coinsPerBaseCard * ValueInBaseCards(call, auction->CardList());
+  const qint64 time = auction->updated + kBiddingPause;
+  int worth = kCoinsPerBaseCard * ValueInBaseCards(call, auction->CardList());
   if (auction->featured) worth += worth / 4;
   if ((highest && highest->coins >= worth) || time > qMin(call.now, auction->expires - 1)) return false;
   if (IsOverDailyLimit(call, *auction)) worth /= 4;
@@ -299,7 +299,7 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
 
 Json AuctionsToBidIn(ServerCall& call) {
   return call.db.Rows("select id from auction where status = 'running' and updated <= ?",
-                      {call.now - biddingPause});
+                      {call.now - kBiddingPause});
 }
 
 void BidInAuction(ServerCall& call, const Json& row) {
@@ -312,7 +312,7 @@ void EndWithoutSale(ServerCall& call, const Auction& auction) {
   ReturnCoins(call, HighestBid(call, auction));
   UnlockCards(call, "auction", QString::number(auction.id));
   call.db.Run("update auction set status = 'expired', updated = ? where id = ?", {call.now, auction.id});
-  Give(call, auction.user, "coins", listingFee * noBidRefundPercent / 100);
+  Give(call, auction.user, "coins", kListingFee * kNoBidRefundPercent / 100);
 }
 
 std::vector<Auction> ExpiredAuctions(ServerCall& call) {
@@ -331,8 +331,8 @@ void EndAuction(ServerCall& call, const Auction& auction) {
 // Starts an auction for a user, and gives them the coins for the fees. The minimum bid is about half of the
 // card's value.
 bool StartAuction(ServerCall& call, int user, qint64 time, const Json& card, bool isFeatured) {
-  const qint64 multiplier = Number(card, "multiplier"), worth = coinsPerBaseCard * multiplier * multiplier;
-  Give(call, user, "coins", listingFee + (isFeatured ? featureFee : 0));
+  const qint64 multiplier = Number(card, "multiplier"), worth = kCoinsPerBaseCard * multiplier * multiplier;
+  Give(call, user, "coins", kListingFee + (isFeatured ? kFeatureFee : 0));
   return ActAs(call, user, time, CreateAuction,
                {{"auctioned_cards", {{{"card_id", card["id"]}}}},
                 {"b_price", qMax<qint64>(100, worth / 200 * 100)},
@@ -340,12 +340,12 @@ bool StartAuction(ServerCall& call, int user, qint64 time, const Json& card, boo
                 {"is_featured", isFeatured}});
 }
 
-// Lets collectors start auctions until `auctionsInMarket` of them are running. Every third card is a base
+// Lets collectors start auctions until `kAuctionsInMarket` of them are running. Every third card is a base
 // card, and every fifth auction is featured.
 void FillMarket(ServerCall& call) {
   const qint64 running =
       call.db.Number("select count(*) from auction where status = 'running' and user in collector");
-  for (qint64 missing = auctionsInMarket - running; missing > 0; --missing) {
+  for (qint64 missing = kAuctionsInMarket - running; missing > 0; --missing) {
     const qint64 number = call.db.Number("select count(*) from auction");
     const Json card = NextToOffer(call, "auction", number % 3 == 0);
     if (card.is_null()) return;
@@ -390,7 +390,7 @@ void AddAuctionHistory(ServerCall& call) {
 }
 
 void AddAuctions(Calls& calls) {
-  calls.db.CreateTables(auctionTables);
+  calls.db.CreateTables(kAuctionTables);
   calls.db.ExcludeFromMerge({"auction", "auction_bid"});
   calls.AddTimedRule(AuctionsToBidIn, BidInAuction);
   calls.AddTimedRule(ExpiredAuctions, EndAuction);

@@ -255,7 +255,7 @@ class BattleRooms : public WebSocketService {
 
   void AdvanceTime(ServerCall& call, Room& room) {
     for (const int index : {0, 1})
-      if (room.seats[index].peer && call.now - room.seats[index].lastMessageTime > heartbeatTimeout)
+      if (room.seats[index].peer && call.now - room.seats[index].lastMessageTime > kHeartbeatTimeout)
         Leave(call, room, index);
     if (!room.IsFull()) {
       if (room.isOpen && room.seats[0].peer && IsCollectorReady(call, room.seats[0].user) &&

@@ -24,4 +24,4 @@
 // enters after that time, the collector is already in the room.
 void AddBattleRooms(WebSocketServer& server, Calls& calls);
 
-constexpr int heartbeatTimeout = 10;  // in seconds
+constexpr int kHeartbeatTimeout = 10;  // in seconds

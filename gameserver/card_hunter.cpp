@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double squareSize = 0.004;  // size of a map square in degrees; about 440 meters
+constexpr double kSquareSize = 0.004;  // size of a map square in degrees; about 440 meters
 
 int CountCaught(ServerCall& call, const QString& venue) {
   return int(call.db.Number("select count(*) from hunt where user = ? and venue = ? and caught",
@@ -39,8 +39,8 @@ double ReadDegrees(ServerCall& call, const char* part, double limit) {
 Reply ListVenues(ServerCall& call) {
   static const char* const kinds[] = {"Court", "Gym", "Arena", "Playground", "Fan Shop", "Rec Center"};
   const double latitude = ReadDegrees(call, "latitude", 90), longitude = ReadDegrees(call, "longitude", 180);
-  const qint64 row = qint64(std::floor(latitude / squareSize)),
-               column = qint64(std::floor(longitude / squareSize));
+  const qint64 row = qint64(std::floor(latitude / kSquareSize)),
+               column = qint64(std::floor(longitude / kSquareSize));
   const Day today = Day::Of(call.now);
   // The app reloads the list of venues after the user has moved one kilometer, so the list covers a little
   // more than that in each direction. The map squares get narrower toward the poles, so more columns are
@@ -50,7 +50,7 @@ Reply ListVenues(ServerCall& call) {
   for (qint64 y = row - rows; y <= row + rows; ++y) {
     for (qint64 x = column - columns; x <= column + columns; ++x) {
       const QString id = QString("venue_%1_%2_%3").arg(today.number).arg(y).arg(x);
-      if (CountCaught(call, id) >= cardsPerVenue) continue;
+      if (CountCaught(call, id) >= kCardsPerVenue) continue;
       Dice dice(quint64(today.number) * 1000003 + quint64(y + 100000) * 1009 + quint64(x + 100000));
       const int team = 1 + dice.Roll(int(call.db.Number("select count(*) from team")));
       Json properties = call.db.Row(
@@ -61,28 +61,28 @@ Reply ListVenues(ServerCall& call) {
       // Keep each venue away from the edges of its map square, so that it isn't too close to the venues in
       // neighboring squares.
       const auto positionIn = [&](qint64 square) {
-        return (double(square) + dice.Between(20, 80) / 100.0) * squareSize;
+        return (double(square) + dice.Between(20, 80) / 100.0) * kSquareSize;
       };
       const double north = positionIn(y), east = positionIn(x);
       list.push_back(
-          MapPoint(call, id, properties, north, east, dice.Between(80, 150), cardsPerVenue, today.ends));
+          MapPoint(call, id, properties, north, east, dice.Between(80, 150), kCardsPerVenue, today.ends));
     }
   }
   return list;
 }
 
-// Lists the cards near the user. Each user sees different cards, and new ones appear every `instantSeconds`
+// Lists the cards near the user. Each user sees different cards, and new ones appear every `kInstantSeconds`
 // seconds.
 Reply ListInstantCards(ServerCall& call) {
   const double latitude = ReadDegrees(call, "latitude", 90), longitude = ReadDegrees(call, "longitude", 180);
-  const qint64 period = call.now / instantSeconds;
+  const qint64 period = call.now / kInstantSeconds;
   Json list = Json::array();
-  for (int i = 1; i <= instantCards; ++i) {
+  for (int i = 1; i <= kInstantCards; ++i) {
     const QString id = QString("instant_%1_%2_%3").arg(call.user).arg(period).arg(i);
     if (CountCaught(call, id)) continue;
     const Json properties = {{"name", "Lost card"}, {"addr", "Right in front of you"}, {"img_url", ""}};
     list.push_back(
-        MapPoint(call, id, properties, latitude, longitude, instantMeters, 1, call.now + cardHeld));
+        MapPoint(call, id, properties, latitude, longitude, kInstantMeters, 1, call.now + kCardHeld));
   }
   return list;
 }
@@ -95,11 +95,12 @@ int CatchLimit(ServerCall& call, const QString& venue) {
                third = parts.value(3).toLongLong();
   if (parts.size() == 4 && QString("%1_%2_%3_%4").arg(parts[0]).arg(first).arg(second).arg(third) == venue) {
     if (parts[0] == "venue" && first == Day::Of(call.now).number &&
-        std::abs(double(second)) <= 90 / squareSize + 1 && std::abs(double(third)) <= 180 / squareSize + 1) {
-      return cardsPerVenue;
+        std::abs(double(second)) <= 90 / kSquareSize + 1 &&
+        std::abs(double(third)) <= 180 / kSquareSize + 1) {
+      return kCardsPerVenue;
     }
-    if (parts[0] == "instant" && first == call.user && second <= call.now / instantSeconds &&
-        second >= (call.now - cardHeld) / instantSeconds && third >= 1 && third <= instantCards) {
+    if (parts[0] == "instant" && first == call.user && second <= call.now / kInstantSeconds &&
+        second >= (call.now - kCardHeld) / kInstantSeconds && third >= 1 && third <= kInstantCards) {
       return 1;
     }
   }
@@ -121,7 +122,7 @@ Reply ReserveCard(ServerCall& call) {
   const qint64 last = call.db.Number("select max(id) from hunt where user = ? and venue = ? and not caught",
                                      {call.user, venue});
   if (last) {
-    call.db.Run("update hunt set until = ? where id = ?", {call.now + cardHeld, last});
+    call.db.Run("update hunt set until = ? where id = ?", {call.now + kCardHeld, last});
   } else {
     // Picks a card, with a 1 in 4 chance of a rare one.
     Dice dice(quint64(qHash(venue)) + quint64(call.user) * 31 + quint64(caught));
@@ -131,7 +132,7 @@ Reply ReserveCard(ServerCall& call) {
         {dice.Roll(4) ? "base" : "rare"});
     call.db.Run("insert into hunt (user, venue, design, until) values (?, ?, ?, ?)",
                 {call.user, venue, Text(designs[size_t(dice.Roll(int(designs.size())))], "card_meta_id"),
-                 call.now + cardHeld});
+                 call.now + kCardHeld});
   }
   return call.db.Row(
       R"(select *, card_meta_id + 0 as id, card_meta_id as _id, card_meta_id as card_id,
@@ -150,7 +151,7 @@ Reply Capture(ServerCall& call) {
     Refuse("This card is no longer reserved for you.");
   const QString design = Text(reserved, "design");
   UseCover(call, call.db.Text("select kind from design where card_meta_id = ?", {design}) != "base");
-  PrintCard(call, design, call.user, caughtOnMap);
+  PrintCard(call, design, call.user, kCaughtOnMap);
   call.db.Run("update hunt set caught = 1 where id = ?", {Number(reserved, "id")});
   RecordActivity(call, call.user, "card_hunter");
   return Json("captured");
@@ -158,12 +159,12 @@ Reply Capture(ServerCall& call) {
 
 Reply ClaimCovers(ServerCall& call) {
   if (!call.db.Run("update user set covers_next = ? where id = ? and covers_next <= ?",
-                   {call.now + freeCoversWait, call.user, call.now})) {
+                   {call.now + kFreeCoversWait, call.user, call.now})) {
     Refuse("Your next free covers aren't ready yet.");
   }
-  Give(call, call.user, "sleeves", freeSleeves);
-  Give(call, call.user, "hard_covers", freeHardCovers);
-  return Json{{"b_cvrs", freeSleeves}, {"i_cvrs", freeHardCovers}};
+  Give(call, call.user, "sleeves", kFreeSleeves);
+  Give(call, call.user, "hard_covers", kFreeHardCovers);
+  return Json{{"b_cvrs", kFreeSleeves}, {"i_cvrs", kFreeHardCovers}};
 }
 
 Reply BuyCovers(ServerCall& call) {
@@ -189,7 +190,7 @@ void AddCardHunter(Calls& calls) {
   )");
   calls.db.ExcludeFromMerge({"hunt"});
   calls.Get("{CardHunterSettings}", [](ServerCall&) -> Reply {
-    return Json{{"instant_time_in_sec", instantSeconds}, {"instant_radius_in_meters", instantMeters}};
+    return Json{{"instant_time_in_sec", kInstantSeconds}, {"instant_radius_in_meters", kInstantMeters}};
   });
   calls.Get("{GetFeaturePoints}:latitude/:longitude", ListVenues);
   calls.Get("{CardHunterUserInstantCardVenu}:latitude/:longitude", ListInstantCards);

@@ -142,7 +142,7 @@ QString FilteredDesigns(ServerCall& call) {
 Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault) {
   const Json& filter = call.Attributes();
   const bool forTrade = Number(filter, "from_trade");
-  const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? caughtOnMap : 0;
+  const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? kCaughtOnMap : 0;
   // "lock_type" normally lists the locks that a copy must have. When the user picks cards to give away
   // ("from_trade"), it lists the locks to exclude instead. Copies locked for a trade are still included,
   // because the user may be editing that trade. The app removes those that are locked for other trades.

@@ -8,7 +8,7 @@ void AddCardTables(Database& db);
 // Creates a copy with the next serial number of its design and returns its ID, or 0 if the print run is used
 // up. Copies in unopened packs belong to user 0.
 int PrintCard(ServerCall& call, const QString& design, int user, int pack = 0);
-constexpr int caughtOnMap = -1;  // value of `pack` for cards caught in the card hunt
+constexpr int kCaughtOnMap = -1;  // value of `pack` for cards caught in the card hunt
 void TransferCard(ServerCall& call, int copy, int user);
 
 // Locks a copy for a "trade", a "bid", an "auction" or a "contest" until UnlockCards() is called with the

@@ -166,7 +166,7 @@ Reply CardBack(ServerCall& call) {
   const Json card = call.db.Row("select * from design where card_meta_id = ?", {call.Query("cardId")});
   if (card.is_null()) Refuse("Card not found.", 404);
   const int player = int(Number(card, "player_global_id")), team = int(Number(card, "team_id"));
-  qint64 date = call.now / day;
+  qint64 date = call.now / kSecondsPerDay;
   if (call.now < GameOf(call.db, team, date).begins) --date;
   const Game last = GameOf(call.db, team, date), next = GameOf(call.db, team, date + 1);
   const bool isLive = call.now < last.ends;

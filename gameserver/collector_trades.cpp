@@ -8,15 +8,15 @@
 
 namespace {
 
-constexpr int openCollectorTrades = 12;  // number of open trades that collectors offer at any time
-constexpr qint64 minCopiesToSpare = 2;   // users can spare a card if they own at least this many copies
+constexpr int kOpenCollectorTrades = 12;  // number of open trades that collectors offer at any time
+constexpr qint64 kMinCopiesToSpare = 2;   // users can spare a card if they own at least this many copies
 
 // Extends the list by the fewest of `from`'s cards that are together worth at least `missing` base cards,
 // preferring duplicates. Doesn't ask for a card that `from` gets in return. Returns null if the user doesn't
-// have enough available cards, or if the list would exceed `maxCardsPerSide`.
+// have enough available cards, or if the list would exceed `kMaxCardsPerSide`.
 Json WithExtraCards(ServerCall& call, const QString& ids, const QString& inReturn, qint64 from, int missing) {
   Json cards = Json::parse(ids.toStdString());
-  while (missing > 0 && int(cards.size()) < maxCardsPerSide) {
+  while (missing > 0 && int(cards.size()) < kMaxCardsPerSide) {
     const Json more = call.db.Row(
         R"(select id, worth from (
              select c.id, d.multiplier * d.multiplier as worth, count(*) over (partition by c.card_meta_id) as n
@@ -27,7 +27,7 @@ Json WithExtraCards(ServerCall& call, const QString& ids, const QString& inRetur
                and c.card_meta_id not in (select coalesce(o.card_meta_id, value || '')
                                           from json_each(?5) left join copy o on o.id = value))
            order by worth < ?3, abs(worth - ?3), n < ?4, id limit 1)",
-        {from, QString::fromStdString(cards.dump()), missing, minCopiesToSpare, inReturn});
+        {from, QString::fromStdString(cards.dump()), missing, kMinCopiesToSpare, inReturn});
     if (more.is_null()) return {};
     cards.push_back(more["id"]);
     missing -= int(Number(more, "worth"));
@@ -77,7 +77,7 @@ std::vector<Offer> OffersToAnswer(ServerCall& call) {
   return call.db.All<Offer>(
       R"(select * from offer where status = 'running'
            and updated <= ? and turn in collector order by updated, id)",
-      {call.now - thinkingTime});
+      {call.now - kThinkingTime});
 }
 
 void AnswerOffer(ServerCall& call, const Offer& offer) {
@@ -86,7 +86,7 @@ void AnswerOffer(ServerCall& call, const Offer& offer) {
             gives = ValueInBaseCards(call, isOwner ? offer.takes : offer.gives);
   const QMap<QString, QString> pathParameters = {{"trade", QString::number(offer.trade)},
                                                  {"bid", QString::number(offer.id)}};
-  const qint64 time = offer.updated + thinkingTime, collector = offer.turn;
+  const qint64 time = offer.updated + kThinkingTime, collector = offer.turn;
   if (gets < gives && MakeCounteroffer(call, offer, time, gives - gets)) return;
   call.db.Run("update offer set unseen = 0 where id = ?", {offer.id});
   if (gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
@@ -123,8 +123,8 @@ Json SpareCards(ServerCall& call, const Trade& trade, const QString& bidders, qi
               select * from spare
               where user = (select user from spare order by has, (user * 7919 + ?5) % 1009 limit 1)
               order by card_meta_id in (select value || '' from json_each(?6)) desc, has, worth desc, copy)",
-           {bidders, worth, trade.user, minCopiesToSpare, trade.id * 104729, trade.wants})) {
-    if (Number(spare, "worth") > worth || bid["cards"].size() == maxCardsPerSide) continue;
+           {bidders, worth, trade.user, kMinCopiesToSpare, trade.id * 104729, trade.wants})) {
+    if (Number(spare, "worth") > worth || bid["cards"].size() == kMaxCardsPerSide) continue;
     worth -= Number(spare, "worth");
     bid["user"] = spare["user"];
     bid["cards"].push_back(spare["copy"]);
@@ -142,9 +142,9 @@ bool PlaceCollectorBid(ServerCall& call, const Trade& trade) {
   if (running >= 2 + trade.id % 2) return false;
   const auto last =
       call.db.Find<Offer>("select * from offer where trade = ? order by updated desc, id desc", {trade.id});
-  const qint64 time = !last               ? trade.created + thinkingTime
-                      : last->IsRunning() ? last->updated + bidderPause
-                                          : last->updated + thinkingTime;
+  const qint64 time = !last               ? trade.created + kThinkingTime
+                      : last->IsRunning() ? last->updated + kBidderPause
+                                          : last->updated + kThinkingTime;
   if (time > qMin(call.now, trade.expires - 1)) return false;
   const QString bidders = call.db.Text(
       R"(select json_group_array(id) from collector
@@ -153,11 +153,11 @@ bool PlaceCollectorBid(ServerCall& call, const Trade& trade) {
       {trade.id, trade.user});
   // The maximum value of collectors' first, second and third bids on a trade, as a percentage of the value of
   // the offered cards. Later bids repeat this cycle.
-  constexpr int percent[] = {100, 60, 125};
+  constexpr int kPercent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())
     bid = SpareCards(call, trade, bidders,
-                     (ValueInBaseCards(call, trade.gives) * percent[bids % std::size(percent)] + 99) / 100);
+                     (ValueInBaseCards(call, trade.gives) * kPercent[bids % std::size(kPercent)] + 99) / 100);
   return !bid.is_null() && ActAs(call, Number(bid, "user"), time, BidOnTrade,
                                  {{"proposed_cards", bid["cards"]}}, {{"trade", QString::number(trade.id)}});
 }
@@ -165,7 +165,7 @@ bool PlaceCollectorBid(ServerCall& call, const Trade& trade) {
 std::vector<Trade> TradesToBidOn(ServerCall& call) {
   return call.db.All<Trade>(R"(select * from trade where status = 'running'
        and type = 'open' and created <= ? and user not in collector)",
-                            {call.now - thinkingTime});
+                            {call.now - kThinkingTime});
 }
 
 void PlaceCollectorBids(ServerCall& call, const Trade& trade) {
@@ -178,7 +178,7 @@ void PlaceCollectorBids(ServerCall& call, const Trade& trade) {
 void RefillOpenTrades(ServerCall& call) {
   const qint64 open = call.db.Number(
       "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
-  for (qint64 missing = openCollectorTrades - open; missing > 0; --missing) {
+  for (qint64 missing = kOpenCollectorTrades - open; missing > 0; --missing) {
     const qint64 number = call.db.Number("select count(*) from trade");
     const Json card = NextToOffer(call, "trade", number % 3 != 0);
     if (card.is_null()) return;
@@ -202,7 +202,7 @@ void RefillOpenTrades(ServerCall& call) {
 void ProposeSwap(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
-          {user, minCopiesToSpare}))
+          {user, kMinCopiesToSpare}))
     return;
   const Json swap = call.db.Row(
       R"(with free as (
@@ -222,7 +222,7 @@ void ProposeSwap(ServerCall& call, qint64 user) {
                and coalesce(c.card_meta_id, value || '') = mine.card_meta_id)
            and not exists (select 1 from block b where b.user = ?1 and b.other = theirs.user)
          order by mine.multiplier desc, shuffled(theirs.copy + mine.copy + ?3) limit 1)",
-      {user, minCopiesToSpare, call.now / 60});
+      {user, kMinCopiesToSpare, call.now / 60});
   if (swap.is_null()) return;
   const std::string name = std::to_string(user);
   const bool isMatch = call.db.Number("select count(*) from offer where user = ?", {user}) % 2;
@@ -239,12 +239,12 @@ namespace {
 // Every half hour, a collector proposes a trade to the calling user, unless an earlier proposal is still
 // pending.
 void ProposeTrades(ServerCall& call) {
-  call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
+  call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + kProposalPause});
   if (call.db.Run(
           R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
                join trade t on t.id = o.trade where +o.user = ?2 and o.status = 'running'
                and t.type <> 'open' and t.user in collector))",
-          {call.now + proposalPause, call.user, call.now}))
+          {call.now + kProposalPause, call.user, call.now}))
     ProposeSwap(call, call.user);
 }
 

@@ -5,14 +5,15 @@
 // that they answer the offers that were made before the app was closed, even if these have expired since
 // then.
 //
-// Collectors answer a bid or a proposal after `thinkingTime` seconds. They accept if they get at least as
+// Collectors answer a bid or a proposal after `kThinkingTime` seconds. They accept if they get at least as
 // much value as they give. Otherwise, they decline a bid, and answer a proposal with one fair counteroffer
 // before declining.
 //
-// They also bid on an open trade `thinkingTime` seconds after it was created. While a bid is pending, another
-// one follows every `bidderPause` seconds, so that the trade's owner can choose between several bids.
+// They also bid on an open trade `kThinkingTime` seconds after it was created. While a bid is pending,
+// another one follows every `kBidderPause` seconds, so that the trade's owner can choose between several
+// bids.
 void AddCollectorAnswers(Calls& calls);
-constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
+constexpr int kThinkingTime = 120, kBidderPause = 2 * 3600;
 
 // Lets collectors offer trades themselves. Call this after AddTrading(), so that expired trades have ended,
 // and their cards are free again.
@@ -20,7 +21,7 @@ void AddCollectorTrades(Calls& calls);
 
 // Seconds between the trades that collectors propose to a user. They don't propose another trade while an
 // earlier one is still pending. The table "proposal" stores when the next one is due.
-constexpr int proposalPause = 1800;
+constexpr int kProposalPause = 1800;
 
 // Proposes a swap to a user on behalf of a collector. Both get a card that they don't have, and give one that
 // they own at least twice. Doesn't ask for a copy in the user's showcase, or for a card that another pending

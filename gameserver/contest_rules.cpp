@@ -6,11 +6,11 @@ Contest NextContest(const ContestKind& kind, qint64 now, int team) {
 
 std::optional<Contest> ContestWithId(ServerCall& call, const QString& id) {
   const QStringList parts = id.split('-');
-  for (const ContestKind& kind : contestKinds) {
+  for (const ContestKind& kind : kContestKinds) {
     if (parts[0] != kind.id || parts.size() != (kind.isForTeamFans ? 3 : 2)) continue;
     const Contest contest = {&kind, parts[1].toLongLong(), parts.value(2).toInt()};
     if (contest.Id() == id && contest.round > 0 &&
-        contest.round <= NextContest(kind, call.now + timeToJoin, 0).round)
+        contest.round <= NextContest(kind, call.now + kTimeToJoin, 0).round)
       return contest;
   }
   return {};
@@ -118,7 +118,7 @@ Json Prizes(ServerCall& call, const ContestKind& kind) {
     prizes.push_back(
         {{"rank_from", rank}, {"rank_to", rank}, {"rewards", Json::array({coins(kind.pot >> (rank - 1))})}});
   }
-  if (kind.every < hour) return prizes;
+  if (kind.every < kSecondsPerHour) return prizes;
   const QString pack =
       call.db.Text("select _id from pack_offer where pack_name = 'Rim Royalty' order by store_order limit 1");
   prizes[0]["rewards"].push_back({{"type", "packs"},

@@ -7,16 +7,16 @@
 // The rules of contests: when they take place, which cards a team can have, and how it earns points and
 // prizes.
 
-constexpr qint64 hour = 3600;
-constexpr char currentSeason[] = "2026-27";
+constexpr qint64 kSecondsPerHour = 3600;
+constexpr char kCurrentSeason[] = "2026-27";
 // If a contest begins within this many seconds, the next one of the same kind is listed, too.
-constexpr qint64 timeToJoin = 180;
+constexpr qint64 kTimeToJoin = 180;
 
 struct ContestKind {
   const char *id, *name, *entry = "FREE";
   // In seconds: the interval between two contests of this kind, the start of the first game within that
   // interval, and the total duration of the games.
-  qint64 every = day, kickOff = every < day ? 0 : tipOff, length = eveningLength;
+  qint64 every = kSecondsPerDay, kickOff = every < kSecondsPerDay ? 0 : kTipOff, length = kEveningLength;
   int coins = 0;  // entry fee in coins; for real-money entries, the refund if the user doesn't enter a team
   double money = 0;
   int seats = 0, budget, pot;
@@ -26,8 +26,13 @@ struct ContestKind {
   bool IsFree() const { return QString(entry) == "FREE"; }
 };
 // "inline", because contests point to their kind: the array must have the same address in all files.
-inline constexpr ContestKind contestKinds[] = {
-    {.id = "quick", .name = "Fast Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
+inline constexpr ContestKind kContestKinds[] = {
+    {.id = "quick",
+     .name = "Fast Break",
+     .every = kSecondsPerHour,
+     .length = kSecondsPerHour / 4,
+     .budget = 15,
+     .pot = 200},
     {.id = "daily", .name = "Daily Tip-Off", .budget = 20, .pot = 500, .hasChat = true},
     {.id = "fans", .name = "Fan Cup", .budget = 20, .pot = 500, .isForTeamFans = true},
     {.id = "clash",
@@ -49,8 +54,8 @@ inline constexpr ContestKind contestKinds[] = {
      .banner = "{server}/pictures/banner_gold.png"},
     {.id = "pickup",
      .name = "Pickup Game",
-     .every = hour / 6,
-     .length = hour / 12,
+     .every = kSecondsPerHour / 6,
+     .length = kSecondsPerHour / 12,
      .budget = 15,
      .pot = 100,
      .allowsAllSeasons = true}};
@@ -60,15 +65,15 @@ struct LineupSlot {
   // Returns whether a player with this position can play here.
   bool Allows(const QString& position) const { return QString(fits).split(' ').contains(position); }
 };
-constexpr LineupSlot lineupSlots[] = {{"point_guard", "PG", "pg_points", "PG G G-F"},
-                                      {"shooting_guard", "SG", "sg_points", "SG G G-F"},
-                                      {"small_forward", "SF", "sf_points", "SF F G-F"},
-                                      {"power_forward", "PF", "pf_points", "PF F F-C"},
-                                      {"center", "C", "c_points", "C F-C"},
-                                      {"guard", "G", "g_points", "PG SG G G-F"},
-                                      {"forward", "F", "fwd_points", "SF PF F G-F F-C"},
-                                      {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
-                                      {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
+constexpr LineupSlot kLineupSlots[] = {{"point_guard", "PG", "pg_points", "PG G G-F"},
+                                       {"shooting_guard", "SG", "sg_points", "SG G G-F"},
+                                       {"small_forward", "SF", "sf_points", "SF F G-F"},
+                                       {"power_forward", "PF", "pf_points", "PF F F-C"},
+                                       {"center", "C", "c_points", "C F-C"},
+                                       {"guard", "G", "g_points", "PG SG G G-F"},
+                                       {"forward", "F", "fwd_points", "SF PF F G-F F-C"},
+                                       {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
+                                       {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
 
 // A single contest. Its ID, such as "fans-20650-3", consists of its kind, `round` and `team`. `round` counts
 // the intervals (`ContestKind::every`) since 1970. Only fans of `team` can join, or everybody if it's 0.

@@ -15,10 +15,10 @@
 
 namespace {
 
-constexpr char lastSeason[] = "2025-26";
-constexpr int minCards = 4;
-constexpr int rivals = 4;                // number of collectors (simulated users) in each contest
-constexpr qint64 reservationTime = 600;  // how long an unpaid seat stays reserved, in seconds
+constexpr char kLastSeason[] = "2025-26";
+constexpr int kMinCards = 4;
+constexpr int kRivals = 4;                // number of collectors (simulated users) in each contest
+constexpr qint64 kReservationTime = 600;  // how long an unpaid seat stays reserved, in seconds
 
 // ---- Lists
 
@@ -60,7 +60,7 @@ Json ShowContest(ServerCall& call, const Contest& contest) {
                  {"total_multiplier", kind.budget}};
   if (!kind.allowsAllSeasons) {
     const QString collections =
-        call.db.Text("select json_group_array(_id) from collection where album_name = ?", {currentSeason});
+        call.db.Text("select json_group_array(_id) from collection where album_name = ?", {kCurrentSeason});
     result["collections"] = Json::parse(collections.toStdString());
   }
   return result;
@@ -71,7 +71,7 @@ Json ShowContest(ServerCall& call, const Contest& contest) {
 Reply ListMyContests(ServerCall& call) {
   const QString status = call.Query("entry_mode");
   Json list = Json::array();
-  if (call.Query("season_meta_id") == currentSeason) {
+  if (call.Query("season_meta_id") == kCurrentSeason) {
     for (const Json& row : call.db.Rows(
              R"(select contest from (select contest, id from contest_team where user = ?1
                   union all select contest, 9e18 from seat where user = ?1 and paid and until > ?2)
@@ -91,9 +91,9 @@ Reply EligibleCards(ServerCall& call) {
   const Json& request = call.Attributes();
   const Contest contest = FindContest(call, Text(request, "contest_id"));
   const auto slot = std::find_if(
-      std::begin(lineupSlots), std::end(lineupSlots),
+      std::begin(kLineupSlots), std::end(kLineupSlots),
       [&](const LineupSlot& candidate) { return Text(request, "team_position") == candidate.key; });
-  if (slot == std::end(lineupSlots)) Refuse("Position not found.");
+  if (slot == std::end(kLineupSlots)) Refuse("Position not found.");
   static const std::string condition =
       R"(c.id in (select first_value(id) over (partition by card_meta_id order by locked_under is null, id)
            from copy where user = ?1 and not vault
@@ -104,7 +104,7 @@ Reply EligibleCards(ServerCall& call) {
   const qint64 limit = Number(request, "limit");
   return Copies(
       call, condition,
-      {call.user, Text(request, "team_id"), contest.kind->allowsAllSeasons ? "" : currentSeason,
+      {call.user, Text(request, "team_id"), contest.kind->allowsAllSeasons ? "" : kCurrentSeason,
        "[\"" + QString(slot->fits).replace(' ', "\",\"") + "\"]",
        request.contains("remaining_multiplier") ? Number(request, "remaining_multiplier") : -1,
        FilteredDesigns(call), Number(request, "sortBy"), Number(request, "sortOrder") == 2 ? -1 : 1,
@@ -151,7 +151,7 @@ Reply ReserveSeat(ServerCall& call) {
   call.db.Run(
       R"(insert into seat (contest, user, until) values (?1, ?2, ?3) on conflict do update
            set until = max(until, ?3))",
-      {contest.Id(), call.user, qMin(call.now + reservationTime, contest.Begins())});
+      {contest.Id(), call.user, qMin(call.now + kReservationTime, contest.Begins())});
   return Json{{"paid", FindSeat(call, contest).paid}};
 }
 
@@ -240,7 +240,7 @@ struct Lineup {
 Lineup ReadLineup(ServerCall& call, const Contest& contest) {
   Lineup lineup;
   std::set<int> players;
-  for (const LineupSlot& slot : lineupSlots) {
+  for (const LineupSlot& slot : kLineupSlots) {
     const Json entry = call.Attributes().value(slot.key, Json());
     const int copy = entry.is_object() ? Text(entry, "card_id").toInt() : 0;
     if (!copy) continue;
@@ -249,7 +249,7 @@ Lineup ReadLineup(ServerCall& call, const Contest& contest) {
              where c.id = ? and c.user = ?)",
         {copy, call.user});
     if (!card) Refuse("One of these cards isn't yours.");
-    if (!contest.kind->allowsAllSeasons && card->album_name != currentSeason)
+    if (!contest.kind->allowsAllSeasons && card->album_name != kCurrentSeason)
       Refuse("Only this season's cards are eligible.");
     if (!slot.Allows(card->player_position)) Refuse(card->card_name + " can't play " + slot.name + '.');
     if (!players.insert(card->player_global_id).second) Refuse("Each player can only play one position.");
@@ -259,7 +259,7 @@ Lineup ReadLineup(ServerCall& call, const Contest& contest) {
     if (!lineup.captain.isEmpty()) Refuse("A team can only have one captain.");
     lineup.captain = slot.key;
   }
-  if (int(lineup.cards.size()) < minCards) Refuse("You require a minimum of 4 cards to lock your team.");
+  if (int(lineup.cards.size()) < kMinCards) Refuse("You require a minimum of 4 cards to lock your team.");
   if (lineup.captain.isEmpty()) Refuse("Pick your captain.");
   if (lineup.multiplier > contest.kind->budget)
     Refuse("Your team's multiplier can't exceed " + QString::number(contest.kind->budget) + '.');
@@ -312,9 +312,9 @@ Reply ListTeams(ServerCall& call) {
     Json row = {{"team_number", team.number},
                 {"team_id", QString::number(team.id)},
                 {"cards_multiplier", team.multiplier}};
-    for (const LineupSlot& slot : lineupSlots) row[slot.name] = 0;
+    for (const LineupSlot& slot : kLineupSlots) row[slot.name] = 0;
     for (const Json& card : ScoredCards(call, contest, team.id)) {
-      for (const LineupSlot& slot : lineupSlots) {
+      for (const LineupSlot& slot : kLineupSlots) {
         if (card["place"] == slot.key) row[slot.name] = card["multiplier"];
       }
     }
@@ -340,7 +340,7 @@ Reply ShowTeam(ServerCall& call) {
                  {"team_number", team.number}});
   Json points = Json::object();
   for (Json& card : ScoredCards(call, contest, team.id)) {
-    for (const LineupSlot& slot : lineupSlots) {
+    for (const LineupSlot& slot : kLineupSlots) {
       if (card["place"] != slot.key) continue;
       points[slot.points] = card["points"];
       result[slot.key] = std::move(card);
@@ -429,12 +429,12 @@ Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget
       R"(select c.id, d.* from copy c join design d on d.card_meta_id = c.card_meta_id
          where c.user = ? and not vault and album_name = ?
          order by multiplier desc, iif(?, power_rank, shuffled(d.card_meta_id + ?)) desc limit 60)",
-      {user, currentSeason, prefersStars, contest.round});
+      {user, kCurrentSeason, prefersStars, contest.round});
   Json team = {{"contest_id", contest.Id()}};
   std::set<int> players;
   int budgetLeft = budget;
-  int slotsLeft = int(std::size(lineupSlots));
-  for (const LineupSlot& slot : lineupSlots) {
+  int slotsLeft = int(std::size(kLineupSlots));
+  for (const LineupSlot& slot : kLineupSlots) {
     --slotsLeft;  // leave enough budget for a base card, which costs 1, in each remaining position
     for (const LineupCard& card : cards) {
       if (card.multiplier > budgetLeft - slotsLeft || players.contains(card.player_global_id) ||
@@ -468,12 +468,12 @@ void AddRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
     return;
-  int rivalsLeft = rivals;
+  int rivalsLeft = kRivals;
   for (const Json& row :
        call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
             where ?1 in (0, team_id + 0) order by shuffled(c.id * 31 + ?2) limit ?3)",
-                    {contest.team, contest.round + (contest.kind - contestKinds), rivals})) {
-    const int budget = qMax(minCards, contest.kind->budget * rivalsLeft / rivals);
+                    {contest.team, contest.round + (contest.kind - kContestKinds), kRivals})) {
+    const int budget = qMax(kMinCards, contest.kind->budget * rivalsLeft / kRivals);
     EnterWithoutLocking(call, contest, Number(row, "id"), budget, rivalsLeft != 2);
     --rivalsLeft;
   }
@@ -510,11 +510,11 @@ Reply CreateTeam(ServerCall& call) {
 Reply ListContests(ServerCall& call) {
   Json list = Json::array();
   const int team = call.Query("fav_team_id").toInt();
-  if (call.Query("season_meta_id") == currentSeason) {
+  if (call.Query("season_meta_id") == kCurrentSeason) {
     std::vector<Contest> contests;
-    for (const ContestKind& kind : contestKinds) {
+    for (const ContestKind& kind : kContestKinds) {
       if (kind.isForTeamFans && !call.db.Number("select count(*) from team where id = ?", {team})) continue;
-      Contest contest = NextContest(kind, call.now + timeToJoin, team);
+      Contest contest = NextContest(kind, call.now + kTimeToJoin, team);
       for (; call.now < contest.Ends(); --contest.round) {
         const QString joined = kind.isForTeamFans ? JoinedInRound(call, contest) : QString();
         if (joined.isEmpty() || joined == contest.Id()) contests.push_back(contest);
@@ -535,7 +535,7 @@ Reply ListContests(ServerCall& call) {
 }  // namespace
 
 void AddContestHistory(ServerCall& call) {
-  const ContestKind& fans = contestKinds[2];
+  const ContestKind& fans = kContestKinds[2];
   Contest contest = NextContest(fans, call.now - fans.length,
                                 int(call.db.Number("select team_id from user where id = ?", {call.user})));
   do {
@@ -562,10 +562,10 @@ void AddContests(Calls& calls) {
   // In earlier versions, some evening contests began later. Their IDs contain the date. Other contests have
   // much higher numbers there, so they don't change.
   static const std::string begins = "?1 + 86400 * substr(contest, instr(contest, '-') + 1)";
-  calls.db.Run(("update seat set until = min(until, " + begins + ")").c_str(), {tipOff});
+  calls.db.Run(("update seat set until = min(until, " + begins + ")").c_str(), {kTipOff});
   calls.db.Run(("update contest_team set ends = min(ends, " + begins + ") where not settled").c_str(),
-               {tipOff + eveningLength});
-  for (const ContestKind& kind : contestKinds) {
+               {kTipOff + kEveningLength});
+  for (const ContestKind& kind : kContestKinds) {
     if (!kind.money) continue;
     const QString id = kind.id, bundle = "zkl.contest." + id;
     calls.db.Run(R"(insert into product select ?1, ?2, ?3, ?4, 'contest'
@@ -576,8 +576,8 @@ void AddContests(Calls& calls) {
   calls.AddTimedRule(FinishedContests, AwardPrizes);
   calls.AddTimedRule(ExpiredSeats, ReleaseSeat);
   calls.Get("{remoteContestsDataURL}/season-metas", [](ServerCall&) -> Reply {
-    return Json{{{"id", currentSeason}, {"status", "RUNNING"}, {"info", currentSeason}},
-                {{"id", lastSeason}, {"status", "COMPLETED"}, {"info", lastSeason}}};
+    return Json{{{"id", kCurrentSeason}, {"status", "RUNNING"}, {"info", kCurrentSeason}},
+                {{"id", kLastSeason}, {"status", "COMPLETED"}, {"info", kLastSeason}}};
   });
   calls.Get("{remoteContestsDataURL}/all-contests", ListContests);
   calls.Get("{remoteContestsDataURL}/my-contests", ListMyContests);

@@ -32,7 +32,7 @@ void CreateUsers(Database& db, qint64 now) {
            from team
            where id = ?8)",
         {now - (count - i) * 86400, names[i],
-         "{server}/pictures/avatar_" + QString::number(i % avatarCount + 1) + ".png", level,
+         "{server}/pictures/avatar_" + QString::number(i % kAvatarCount + 1) + ".png", level,
          LevelStart(level), 4000 + i * 731, i * 5 % 23, i % 14 + 1});
   }
 }
@@ -55,19 +55,20 @@ void AddDemoLogin(ServerCall& demo) {
 // The demo account has a four-day streak and some badges, and can claim a gold one. It has claimed all quests
 // that it completed.
 void AddDemoProgress(ServerCall& demo) {
-  demo.db.Run("update user set streak = 4, streak_day = ? where id = ?", {demo.now - day, demo.user});
+  demo.db.Run("update user set streak = 4, streak_day = ? where id = ?",
+              {demo.now - kSecondsPerDay, demo.user});
   demo.db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
-              {demo.user, demo.now - day});
+              {demo.user, demo.now - kSecondsPerDay});
   demo.db.Run(
       R"(insert into done select ?, key, ?, value from json_each('{"pack": 54, "box": 4,
            "open_trade_complete": 11, "pack_battle": 23, "contest_free_count": 6, "card_hunter": 12}'))",
-      {demo.user, Day::Of(demo.now - day).number});
+      {demo.user, Day::Of(demo.now - kSecondsPerDay).number});
   demo.db.Run(
       R"(insert into claimed select ?, value, ? from json_each('["collector/bronze", "collector/silver",
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
            "strategist/bronze", "hunter/bronze", "hunter/silver", "fresh-air", "tip-off", "box-office",
            "explorer"]'))",
-      {demo.user, demo.now - day});
+      {demo.user, demo.now - kSecondsPerDay});
   // 12 wins, 9 losses and 2 ties; must add up to the demo account's 23 pack battles ("pack_battle" above)
   demo.db.Run("insert into warrior values (?, 12, 9, 2)", {demo.user});
   demo.db.Run("update user set badges = 10, trades = 14 where id = ?", {demo.user});
@@ -84,7 +85,7 @@ void GiveCards(ServerCall& demo) {
     from design d join user u join (select 0 as n union select 1) twice
     where (d.card_meta_id * 7919 + u.id * 104729) % iif(d.kind = 'base', 7, 11) = 0
       and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",
-              {demo.now - 2 * day});
+              {demo.now - 2 * kSecondsPerDay});
   // Gives the demo account all the cards that it still needs to complete this season's "Rookies"
   // sub-collection.
   demo.db.Run(
@@ -140,7 +141,7 @@ void AddTradeHistory(ServerCall& call) {
     call.db.Run(
         R"(insert into trade (type, user, message, gives, wants, created, updated, expires, status, winner)
              values (?1, ?2, '', ?3, ?4, ?5, ?5, ?5 + ?6, ?7, ?8))",
-        {type, call.user, gives, wants, time, defaultTradeHours * 3600, status, winner});
+        {type, call.user, gives, wants, time, kDefaultTradeHours * 3600, status, winner});
     return call.db.LastId();
   };
   // Sample trade history: three completed trades, in which the user got one of their best cards for another
@@ -176,7 +177,7 @@ void AddTradeHistory(ServerCall& call) {
   // An open trade that collectors will bid on.
   const Json spare = CardToSpare(call, call.user);
   LockProposedCards(
-      call, add("open", '[' + Text(spare, "id") + ']', "[]", call.now - 2 * bidderPause - 3600, "running"));
+      call, add("open", '[' + Text(spare, "id") + ']', "[]", call.now - 2 * kBidderPause - 3600, "running"));
   // Two pending trade proposals to the user.
   for (const int minutes : {50, 20}) {
     ServerCall earlierCall = call;

@@ -16,7 +16,7 @@ struct Forum {
   QStringList posts;
 };
 
-inline const Forum forums[] = {
+inline const Forum kForums[] = {
     {"tolmGroup",
      {"Does anybody else's dog leave the room in the fourth quarter?",
       "Beat the {beaten}, {score}. I'm not washing this shirt until we lose.",

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int dailyCoins = 250, dailyWait = day, freePackWait = 8 * 3600;
+constexpr int kDailyCoins = 250, kDailyWait = kSecondsPerDay, kFreePackWait = 8 * 3600;
 
 struct Reward {
   const char* type;
@@ -23,7 +23,7 @@ struct Quest {
   int module = 0;  // the activity that the user must have unlocked; 0 means none
 };
 // Quests only count the activities of a single day.
-constexpr Quest quests[] = {
+constexpr Quest kQuests[] = {
     {"fresh-air", "pack", "Let It Rip", "Open 3 packs", 3, {{"coins", 200, "Coins"}, {"xp", 50, "XP"}}},
     {"deal-maker",
      "open_trade_participate",
@@ -57,7 +57,7 @@ constexpr Quest quests[] = {
 struct AchievementType {
   const char *id, *activity, *name, *text;
 };
-constexpr AchievementType achievementTypes[] = {
+constexpr AchievementType kAchievementTypes[] = {
     {"collector", "pack", "Collector", "Packs opened"},
     {"unboxer", "box", "Unboxer", "Boxes opened"},
     {"trader", "open_trade_complete", "Trader", "Open trades completed"},
@@ -69,29 +69,29 @@ struct Tier {
   const char* type;
   int target, coins, xp;
 };
-constexpr Tier tiers[] = {{"bronze", 1, 100, 20},
-                          {"silver", 10, 300, 50},
-                          {"gold", 50, 1000, 150},
-                          {"platinum", 200, 3000, 400},
-                          {"diamond", 1000, 10000, 1000}};
+constexpr Tier kTiers[] = {{"bronze", 1, 100, 20},
+                           {"silver", 10, 300, 50},
+                           {"gold", 50, 1000, 150},
+                           {"platinum", 200, 3000, 400},
+                           {"diamond", 1000, 10000, 1000}};
 
 struct Module {
   int id, level;
   const char* name;
 };
-constexpr Module modules[] = {
+constexpr Module kModules[] = {
     {HomeModule::Quests, 1, "Quests"},          {HomeModule::PackWars, 1, "Pack Wars"},
     {HomeModule::Trading, 1, "Trading"},        {HomeModule::MiniGames, 2, "Mini Games"},
     {HomeModule::Contests, 2, "Contests"},      {HomeModule::Auctions, 3, "Auctions"},
     {HomeModule::MysteryBox, 3, "Mystery Box"}, {HomeModule::CardHunter, 4, "Card Hunter"}};
 
-constexpr Reward streak[7][3] = {{{"coins", 100, ""}},
-                                 {{"xp", 50, ""}},
-                                 {{"packs", 1, ""}},
-                                 {{"sleeves", 5, ""}},
-                                 {{"coins", 300, ""}},
-                                 {{"hard_covers", 2, ""}, {"xp", 100, ""}},
-                                 {{"packs", 1, ""}, {"coins", 500, ""}, {"xp", 100, ""}}};
+constexpr Reward kStreak[7][3] = {{{"coins", 100, ""}},
+                                  {{"xp", 50, ""}},
+                                  {{"packs", 1, ""}},
+                                  {{"sleeves", 5, ""}},
+                                  {{"coins", 300, ""}},
+                                  {{"hard_covers", 2, ""}, {"xp", 100, ""}},
+                                  {{"packs", 1, ""}, {"coins", 500, ""}, {"xp", 100, ""}}};
 
 QString RewardPack(ServerCall& call) {
   return call.db.Text(
@@ -136,8 +136,8 @@ QString QuestId(const Quest& quest, qint64 dayNumber) {
 }
 
 bool IsUnlocked(int id, qint64 level) {
-  const auto module = std::ranges::find(modules, id, &Module::id);
-  return module == std::end(modules) || module->level <= level;
+  const auto module = std::ranges::find(kModules, id, &Module::id);
+  return module == std::end(kModules) || module->level <= level;
 }
 
 // Returns the last day whose quest the user has claimed, as a Day::number, or 0 if there is none. For
@@ -164,7 +164,7 @@ Day DayOfQuest(ServerCall& call, const Quest& quest) {
 Reply ListQuests(ServerCall& call) {
   Json list = Json::array();
   const qint64 level = call.db.Number("select level from user where id = ?", {call.user});
-  for (const Quest& quest : quests) {
+  for (const Quest& quest : kQuests) {
     if (!IsUnlocked(quest.module, level)) continue;
     const Day questDay = DayOfQuest(call, quest);
     const QString id = QuestId(quest, questDay.number);
@@ -189,7 +189,7 @@ Reply ListQuests(ServerCall& call) {
 
 Reply ClaimQuest(ServerCall& call) {
   const Day today = Day::Of(call.now);
-  for (const Quest& quest : quests) {
+  for (const Quest& quest : kQuests) {
     const Day questDay = DayOfQuest(call, quest);
     if (QuestId(quest, questDay.number) != call.PathParameter("quest")) continue;
     if (DoneOn(call, call.user, quest.activity, questDay) < quest.target)
@@ -206,10 +206,10 @@ Reply ClaimQuest(ServerCall& call) {
 
 Reply ListAchievements(ServerCall& call) {
   Json list = Json::array();
-  for (const AchievementType& achievement : achievementTypes) {
+  for (const AchievementType& achievement : kAchievementTypes) {
     const qint64 done = CountDone(call, achievement.activity);
     Json tierList = Json::array();
-    for (const Tier& tier : tiers) {
+    for (const Tier& tier : kTiers) {
       const QString id = QString(achievement.id) + '/' + tier.type;
       tierList.push_back({{"tier_type", tier.type},
                           {"u_activity_count", qMin<qint64>(done, tier.target)},
@@ -232,8 +232,8 @@ Reply ListAchievements(ServerCall& call) {
 }
 
 Reply ClaimAchievement(ServerCall& call) {
-  for (const AchievementType& achievement : achievementTypes) {
-    for (const Tier& tier : tiers) {
+  for (const AchievementType& achievement : kAchievementTypes) {
+    for (const Tier& tier : kTiers) {
       if (call.PathParameter("goal") != achievement.id || call.PathParameter("tier") != tier.type) continue;
       if (CountDone(call, achievement.activity) < tier.target) Refuse("You haven't earned this badge yet.");
       Claim(call, QString(achievement.id) + '/' + tier.type);
@@ -264,14 +264,14 @@ Json DailyCoins(ServerCall& call, qint64 ready) {
   const double multiplier = VipMultiplier(call, ready);
   return {{"reward_type", "coins"},
           {"expires_at", NextDailyCoins(call, call.user)},
-          {"coins", std::to_string(int(dailyCoins * multiplier))},
+          {"coins", std::to_string(int(kDailyCoins * multiplier))},
           {"multiplier", multiplier}};
 }
 
 Reply ClaimDailyCoins(ServerCall& call) {
   const qint64 ready = NextDailyCoins(call, call.user);
   if (ready > call.now) Refuse("Your daily coins aren't ready yet.");
-  call.db.Run("update user set daily_next = ? where id = ?", {call.now + dailyWait, call.user});
+  call.db.Run("update user set daily_next = ? where id = ?", {call.now + kDailyWait, call.user});
   Json coins = DailyCoins(call, ready);
   Give(call, call.user, "coins", int(Number(coins, "coins")));
   return coins;
@@ -289,7 +289,7 @@ Json GrantPack(ServerCall& call, const QString& offer, PackCards choice = PackCa
 Reply ClaimFreePack(ServerCall& call) {
   const bool isFirst = !call.db.Number("select free_pack_next from user where id = ?", {call.user});
   if (!call.db.Run("update user set free_pack_next = ? where id = ? and free_pack_next <= ?",
-                   {call.now + freePackWait, call.user, call.now})) {
+                   {call.now + kFreePackWait, call.user, call.now})) {
     Refuse("Your next free pack isn't ready yet.");
   }
   return GrantPack(
@@ -334,7 +334,7 @@ Reply ListStreak(ServerCall& call) {
                     {"order", i},
                     {"enabled", i <= length},
                     {"claimed", IsClaimed(call, "streak/" + QString::number(i))},
-                    {"rewards", RewardList(call, streak[i - 1])}});
+                    {"rewards", RewardList(call, kStreak[i - 1])}});
   }
   return days;
 }
@@ -344,7 +344,7 @@ Reply ClaimStreak(ServerCall& call) {
   if (order < 1 || order > StreakLength(call)) Refuse("You haven't reached this day yet.");
   Claim(call, "streak/" + QString::number(order));
   Json packs = Json::array();
-  for (const Json& reward : RewardList(call, streak[order - 1])) {
+  for (const Json& reward : RewardList(call, kStreak[order - 1])) {
     if (reward["type"] == "packs") {
       packs.push_back(GrantPack(call, Text(reward, "meta_id")));
     } else {
@@ -359,7 +359,7 @@ Reply ClaimStreak(ServerCall& call) {
 Reply ListModules(ServerCall&) {
   Json available = Json::array(), list = Json::array();
   int order = 0;
-  for (const Module& module : modules) {
+  for (const Module& module : kModules) {
     available.push_back({{"uniq_no", module.id}, {"nm", module.name}, {"status", 1}});
     list.push_back({{"nm", module.name}, {"mod_id", module.id}, {"level", module.level}, {"ord", ++order}});
   }
@@ -369,7 +369,7 @@ Reply ListModules(ServerCall&) {
 Reply ClaimModule(ServerCall& call) {
   const qint64 id = Number(call.Attributes(), "module_locked");
   const qint64 level = call.db.Number("select level from user where id = ?", {call.user});
-  for (const Module& module : modules) {
+  for (const Module& module : kModules) {
     if (module.id != id) continue;
     if (module.level > level) Refuse("Level up to unlock this.");
     call.db.Run("insert or ignore into claimed values (?, ?, ?)",
@@ -440,11 +440,11 @@ int MergeDailyCoins(ServerCall& call, int guest) {
   if (userTime <= call.now) return 0;
   ServerCall guestCall = call;
   guestCall.user = guest;
-  return int(Number(DailyCoins(guestCall, guestTime - dailyWait), "coins"));
+  return int(Number(DailyCoins(guestCall, guestTime - kDailyWait), "coins"));
 }
 
 void UnlockAllModules(Database& db, qint64 time) {
-  for (const Module& module : modules)
+  for (const Module& module : kModules)
     db.Run("insert into claimed select id, ?, ? from user", {"module/" + QString::number(module.id), time});
 }
 

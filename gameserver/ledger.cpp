@@ -9,21 +9,21 @@ int CurrentAccountOf(ServerCall& call, int user) {
 }
 
 // Maps reward types to the columns of the table "user" that store the balances.
-static const QMap<QString, QString> balanceColumns = {
+static const QMap<QString, QString> kBalanceColumns = {
     {"coins", "coins"}, {"hard_covers", "i_cvrs"}, {"sleeves", "b_cvrs"}, {"free_spin", "spins"}};
 
 bool Take(ServerCall& call, const QString& type, int count) {
   const QString sql =
-      QString("update user set %1 = %1 - ?1 where id = ?2 and %1 >= ?1").arg(balanceColumns[type]);
+      QString("update user set %1 = %1 - ?1 where id = ?2 and %1 >= ?1").arg(kBalanceColumns[type]);
   return call.db.Run(qPrintable(sql), {count, call.user});
 }
 
 void TakeBack(ServerCall& call, int user, const QString& type, int count) {
   if (type == "vip")
     call.db.Run("update user set vip_until = vip_until - ? where id = ?", {count * 3600, user});
-  else if (balanceColumns.contains(type))
+  else if (kBalanceColumns.contains(type))
     call.db.Run(
-        qPrintable(QString("update user set %1 = max(0, %1 - ?) where id = ?").arg(balanceColumns[type])),
+        qPrintable(QString("update user set %1 = max(0, %1 - ?) where id = ?").arg(kBalanceColumns[type])),
         {count, user});
 }
 
@@ -42,7 +42,7 @@ void Give(ServerCall& call, int user, const QString& type, int count, const QStr
     case FreeSpin:
       call.db.Run(
           qPrintable(
-              QString("update user set %1 = %1 + ? where id = ?").arg(balanceColumns[kind->serverName])),
+              QString("update user set %1 = %1 + ? where id = ?").arg(kBalanceColumns[kind->serverName])),
           {count, user});
       return;
     case XP:

@@ -36,6 +36,6 @@ bool IsVip(ServerCall& call);
 
 // Auction fees: coins for listing and featuring a card, the percentage of the price charged after a sale, and
 // the percentage of the listing fee refunded if the card isn't sold. Users without a VIP membership can start
-// `auctionsPerDay` auctions a day.
-constexpr int listingFee = 20, featureFee = 100, saleFeePercent = 5, noBidRefundPercent = 50,
-              auctionsPerDay = 5;
+// `kAuctionsPerDay` auctions a day.
+constexpr int kListingFee = 20, kFeatureFee = 100, kSaleFeePercent = 5, kNoBidRefundPercent = 50,
+              kAuctionsPerDay = 5;

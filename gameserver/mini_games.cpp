@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr char rookie[] = "Rookie Pack", royalty[] = "Rim Royalty";
+constexpr char kRookie[] = "Rookie Pack", kRoyalty[] = "Rim Royalty";
 
 struct Prize {
   const char* type;
@@ -98,7 +98,7 @@ ShotGame CurrentShotGame(ServerCall& call) {
   static const char current[] =
       "select * from shot_game where user = ? and not claimed order by paid desc, id desc";
   if (const auto game = call.db.Find<ShotGame>(current, {call.user})) return *game;
-  call.db.Run("insert into shot_game (user, timer) values (?, ?)", {call.user, shotGameSeconds});
+  call.db.Run("insert into shot_game (user, timer) values (?, ?)", {call.user, kShotGameSeconds});
   return call.db.Find<ShotGame>(current, {call.user}).value();
 }
 
@@ -115,7 +115,7 @@ Reply ShowShotGame(ServerCall& call) {
   return Json{{"_id", QString::number(game.id)},
               {"u_id", std::to_string(call.user)},
               {"game_id", "shot"},
-              {"entry_fee", turnsPrice},
+              {"entry_fee", kTurnsPrice},
               {"is_free_game", game.free},
               {"next_free_game", NextFree(call, "shot") * 1000},
               {"kicks", taken},
@@ -125,14 +125,14 @@ Reply ShowShotGame(ServerCall& call) {
               {"paid", game.paid},
               {"c_goals_count", taken.empty() ? Json(0) : taken.back()["streak"]},
               {"timer", game.timer},
-              {"game_timer", shotGameSeconds}};
+              {"game_timer", kShotGameSeconds}};
 }
 
 Reply EnterShotGame(ServerCall& call) {
   const ShotGame game = FindShotGame(call, call.PathParameter("game"));
   if (game.claimed) Refuse("This game is over.");
   if (game.paid) return {};
-  const bool isFree = EnterGame(call, "shot", freeShotsWait, turnsPrice);
+  const bool isFree = EnterGame(call, "shot", kFreeShotsWait, kTurnsPrice);
   call.db.Run("update shot_game set paid = 1, free = ? where id = ?", {isFree, game.id});
   return {};
 }
@@ -140,7 +140,7 @@ Reply EnterShotGame(ServerCall& call) {
 // Every made shot wins a prize. There are better prizes for three, five and ten in a row.
 Prize PrizeForShot(qint64 game, int number, int streak) {
   if (streak == 10) return {"vip", 24};
-  if (streak == 5) return {"packs", 1, rookie};
+  if (streak == 5) return {"packs", 1, kRookie};
   if (streak == 3) return {"coins", 60};
   Dice dice(quint64(game) * 16 + quint64(number));
   const int luck = dice.Roll(100);
@@ -155,7 +155,7 @@ Reply TakeShot(ServerCall& call) {
   const ShotGame game = FindShotGame(call, Text(report, "u_game_id"));
   const int number = int(call.db.Number("select count(*) from shot where game = ?", {game.id})) + 1;
   if (!game.paid) Refuse("Enter this game first.");
-  if (game.claimed || number > shots) Refuse("You're out of shots.");
+  if (game.claimed || number > kShots) Refuse("You're out of shots.");
   const bool isGoal = Number(report, "is_goal");
   const int lastStreak =
       int(call.db.Number("select streak from shot where game = ? order by number desc limit 1", {game.id}));
@@ -174,7 +174,8 @@ Reply TakeShot(ServerCall& call) {
     reply.update({{"type", prize.type}, {"count", prize.count}});
   }
   // If the user missed every shot, there is nothing to claim, so the game ends here.
-  if (number == shots && !call.db.Number("select count(*) from shot where game = ? and is_goal", {game.id})) {
+  if (number == kShots &&
+      !call.db.Number("select count(*) from shot where game = ? and is_goal", {game.id})) {
     call.db.Run("update shot_game set claimed = 1 where id = ?", {game.id});
   }
   return reply;
@@ -196,7 +197,7 @@ Reply ClaimShotGame(ServerCall& call) {
 
 // ---- The mystery boxes
 
-constexpr Prize jackpot[] = {{"coins", 5000}, {"packs", 1, "Legends"}, {"vip", 168}, {"hard_covers", 20}};
+constexpr Prize kJackpot[] = {{"coins", 5000}, {"packs", 1, "Legends"}, {"vip", 168}, {"hard_covers", 20}};
 
 enum Foul {
   NoFoul = 0,
@@ -238,7 +239,7 @@ Prize PrizeAt(int point, Dice& dice) {
   if (luck < 82) return {"sleeves", stage};
   if (luck < 90) return {"hard_covers", 1 + stage / 3};
   if (luck < 97) return {"vip", 2 * stage};
-  return {"packs", 1, stage < 3 ? rookie : royalty};
+  return {"packs", 1, stage < 3 ? kRookie : kRoyalty};
 }
 
 // Fills the four boxes for the game's current level. If the user has paid to play on after a foul, the foul
@@ -248,8 +249,8 @@ Json FillBoxes(ServerCall& call, const MysteryGame& game, int foulBox) {
   Dice dice(quint64(game.id) * 1000 + quint64(point) * 10 + quint64(foulBox));
   const int fouls = foulBox || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
   QList<Prize> prizes;
-  if (point == lastPoint) {
-    prizes = {std::begin(jackpot), std::end(jackpot)};
+  if (point == kLastPoint) {
+    prizes = {std::begin(kJackpot), std::end(kJackpot)};
   } else {
     for (int i = 0; i < 4; ++i) prizes << (i < fouls ? Prize{"burst", 1} : PrizeAt(point, dice));
   }
@@ -280,7 +281,7 @@ Json ShowMystery(ServerCall& call, const MysteryGame& game) {
           {"current_level", game.foul ? game.point : qMax(0, game.point - 1)},
           {"paid", game.paid},
           {"is_free_game", int(game.free)},
-          {"game_price", mysteryPrice},
+          {"game_price", kMysteryPrice},
           {"next_free_game", NextFree(call, "mystery")},
           {"no_of_entrys", game.entries},
           {"is_user_got_fumble", game.foul != NoFoul},
@@ -314,9 +315,9 @@ Reply EnterMystery(ServerCall& call) {
   const MysteryGame game = FindMystery(call, call.PathParameter("game"));
   if (game.ended) Refuse("This game is over.");
   if (game.paid) return {};
-  const bool isFree = EnterGame(call, "mystery", freeMysteryWait, mysteryPrice);
+  const bool isFree = EnterGame(call, "mystery", kFreeMysteryWait, kMysteryPrice);
   call.db.Run("update mystery_game set paid = 1, free = ?, entries = 1, until = ? where id = ?",
-              {isFree, call.now + mysteryTime, game.id});
+              {isFree, call.now + kMysteryTime, game.id});
   RecordActivity(call, call.user, "mystery_box_count");
   return {};
 }
@@ -330,7 +331,7 @@ Reply PickBox(ServerCall& call) {
   // If the app repeats its request because the reply was lost, it gets the same reply again.
   if (!game.foul && game.point && Number(request, "level_no") == game.point - 1 && order == game.picked)
     return ShowMystery(call, game);
-  if (game.point > lastPoint || Number(request, "level_no") != game.point)
+  if (game.point > kLastPoint || Number(request, "level_no") != game.point)
     Refuse("This level isn't available.");
   if (order < 1 || order > 4 || (game.foul == PaidFoul && order == game.picked))
     Refuse("You can't pick this box.");
@@ -367,7 +368,7 @@ Reply AnswerFoul(ServerCall& call) {
     call.db.Run("update mystery_game set ended = 1 where id = ?", {game.id});
     return {};
   }
-  Pay(call, foulPrices[qMin<qint64>(game.entries, std::size(foulPrices) - 1)]);
+  Pay(call, kFoulPrices[qMin<qint64>(game.entries, std::size(kFoulPrices) - 1)]);
   call.db.Run("update mystery_game set foul = ?, entries = entries + 1 where id = ?", {PaidFoul, game.id});
   return {};
 }
@@ -387,11 +388,11 @@ Reply ClaimMystery(ServerCall& call) {
 
 Reply MysteryStatus(ServerCall& call) {
   Json prices = Json::array();
-  for (int price : foulPrices) prices.push_back({{"no_of_entry", prices.size() + 1}, {"coins", price}});
+  for (int price : kFoulPrices) prices.push_back({{"no_of_entry", prices.size() + 1}, {"coins", price}});
   const qint64 next = NextFree(call, "mystery");
   return Json{{"free_game", next <= call.now},
               {"can_rentry", 1},
-              {"re_entry_coins", mysteryPrice},
+              {"re_entry_coins", kMysteryPrice},
               {"free_game_time", next},
               {"rentryData", std::move(prices)}};
 }
@@ -399,12 +400,12 @@ Reply MysteryStatus(ServerCall& call) {
 // Lists the best rewards that the boxes can contain, one of each type.
 Reply MysteryRewards(ServerCall& call) {
   Json list = Json::array();
-  for (const Prize& prize : jackpot) {
+  for (const Prize& prize : kJackpot) {
     Json row = {{"type", prize.type}, {"cnt", prize.count}};
     if (prize.pack) {
       row["item_list"] = {PackItem(call, prize.pack)};
       if (call.Query("type") != "jackpot") {
-        for (const char* name : {rookie, royalty}) row["item_list"].push_back(PackItem(call, name));
+        for (const char* name : {kRookie, kRoyalty}) row["item_list"].push_back(PackItem(call, name));
       }
     }
     if (row["type"] == "hard_covers") row["type"] = "covers";
@@ -416,24 +417,24 @@ Reply MysteryRewards(ServerCall& call) {
 // ---- The spin wheel
 
 // The three possible prizes for each segment of the wheel.
-constexpr Prize wheel[segments][3] = {{{"coins", 50}, {"coins", 80}, {"coins", 60}},
-                                      {{"sleeves", 2}, {"sleeves", 3}, {"hard_covers", 1}},
-                                      {{"xp", 40}, {"xp", 80}, {"xp", 60}},
-                                      {{"packs", 1, rookie}, {"coins", 150}, {"packs", 1, rookie}},
-                                      {{"coins", 100}, {"free_spin", 1}, {"coins", 120}},
-                                      {{"cards", 1}, {"cards", 1}, {"cards", 1}},
-                                      {{"free_spin", 1}, {"sleeves", 4}, {"coins", 90}},
-                                      {{"vip", 2}, {"coins", 250}, {"hard_covers", 2}}};
+constexpr Prize kWheel[kSegments][3] = {{{"coins", 50}, {"coins", 80}, {"coins", 60}},
+                                        {{"sleeves", 2}, {"sleeves", 3}, {"hard_covers", 1}},
+                                        {{"xp", 40}, {"xp", 80}, {"xp", 60}},
+                                        {{"packs", 1, kRookie}, {"coins", 150}, {"packs", 1, kRookie}},
+                                        {{"coins", 100}, {"free_spin", 1}, {"coins", 120}},
+                                        {{"cards", 1}, {"cards", 1}, {"cards", 1}},
+                                        {{"free_spin", 1}, {"sleeves", 4}, {"coins", 90}},
+                                        {{"vip", 2}, {"coins", 250}, {"hard_covers", 2}}};
 
 Json Segment(ServerCall& call, bool vip, int number) {
   const int turn = int(call.db.Number("select turn from wheel_turn where user = ? and vip = ? and number = ?",
                                       {call.user, vip, number}));
   Dice dice(quint64(call.user) * 10000 + quint64(turn) * 20 + quint64(vip) * 10 + quint64(number));
-  Prize prize = wheel[number - 1][(dice.Roll(3) + turn) % 3];
+  Prize prize = kWheel[number - 1][(dice.Roll(3) + turn) % 3];
   // The VIP wheel has better packs and cards, and doubles all other prizes except coins and free spins. If it
   // doubled those, too, users could win more than they pay for their spins.
   if (vip && prize.pack)
-    prize.pack = royalty;
+    prize.pack = kRoyalty;
   else if (vip && !QStringList{"cards", "coins", "free_spin"}.contains(prize.type))
     prize.count *= 2;
   Json segment = Json::object();
@@ -448,7 +449,7 @@ Json Segment(ServerCall& call, bool vip, int number) {
                   {"type", prize.type},
                   {"value", prize.count},
                   {"count", prize.count},
-                  {"is_special_rew", number == segments}});
+                  {"is_special_rew", number == kSegments}});
   if (prize.pack) {
     const Json item = PackItem(call, prize.pack);
     segment.update(
@@ -459,7 +460,7 @@ Json Segment(ServerCall& call, bool vip, int number) {
 
 Json WheelInfo(ServerCall& call, bool vip) {
   Json list = Json::array();
-  for (int number = 1; number <= segments; ++number) list.push_back(Segment(call, vip, number));
+  for (int number = 1; number <= kSegments; ++number) list.push_back(Segment(call, vip, number));
   return {
       {"spin_wheel_id", vip ? "vip" : "regular"}, {"vip", vip ? 1 : 0}, {"spin_wheel_data", std::move(list)}};
 }
@@ -473,8 +474,8 @@ Reply ShowWheels(ServerCall& call) {
       {"regular", WheelInfo(call, false)},
       {"vip", WheelInfo(call, true)},
       {"userSpinInfo", {{"available_spins", Spins(call)}, {"next_spin_time", NextFree(call, "spin")}}},
-      {"buy_price", spinsPrice},
-      {"no_of_spins", spinsSold}};
+      {"buy_price", kSpinsPrice},
+      {"no_of_spins", kSpinsSold}};
 }
 
 // Rejects the request if its wheel doesn't exist, or if it is for VIP members and the user isn't one.
@@ -490,10 +491,10 @@ Reply ClaimSpin(ServerCall& call) {
   CheckWheelAccess(call);
   const bool vip = Text(call.Attributes(), "spin_wheel_id") == "vip";
   const int number = int(Number(call.Attributes(), "section_no"));
-  if (number < 1 || number > segments) Refuse("The wheel only has 8 segments.");
+  if (number < 1 || number > kSegments) Refuse("The wheel only has 8 segments.");
   if (!Take(call, "free_spin", 1)) Refuse("You're out of spins.");
   // Starts the countdown to the next free spin, unless it is already running.
-  call.db.Run("insert or ignore into free_game values (?, 'spin', ?)", {call.user, call.now + freeSpinWait});
+  call.db.Run("insert or ignore into free_game values (?, 'spin', ?)", {call.user, call.now + kFreeSpinWait});
 
   const Json won = Segment(call, vip, number);
   const QString type = Text(won, "type");
@@ -529,8 +530,8 @@ Reply FetchFreeSpin(ServerCall& call) {
 
 Reply BuySpins(ServerCall& call) {
   CheckWheelAccess(call);
-  Pay(call, spinsPrice);
-  Give(call, call.user, "free_spin", spinsSold);
+  Pay(call, kSpinsPrice);
+  Give(call, call.user, "free_spin", kSpinsSold);
   return Json(Spins(call));
 }
 

@@ -12,7 +12,7 @@ Q_DECLARE_LOGGING_CATEGORY(serverLog)
 
 namespace {
 
-constexpr int rounds = 5;
+constexpr int kRounds = 5;
 
 // ---- Battles
 
@@ -111,7 +111,7 @@ bool PlayRound(ServerCall& call, const PackBattle& battle, const CardPair& pair)
     TransferCard(call, int(pair.two), difference > 0 ? battle.one : battle.two);
   else if (difference > 0)
     PrintCard(call, two->card_meta_id, battle.one);
-  if (RoundsPlayed(call, battle) < rounds) return true;
+  if (RoundsPlayed(call, battle) < kRounds) return true;
 
   const auto wins = [&](int user) {
     return int(call.db.Number("select count(*) from battle_round where battle = ? and winner = ?",
@@ -161,7 +161,7 @@ void FinishBattle(ServerCall& call, const PackBattle& battle) {
     const auto summary = FromJson<std::vector<CardPair>>(battle.summary.toUtf8());
     for (const CardPair& pair : summary.value()) PlayRound(call, battle, pair);
   }
-  while (RoundsPlayed(call, battle) < rounds)
+  while (RoundsPlayed(call, battle) < kRounds)
     if (!PlayRound(call, battle, NextPair(call, battle, true, true).value()))
       throw std::runtime_error("no cards left for this battle");
 }
@@ -174,7 +174,7 @@ void RestartRoundTimeout(ServerCall& call, qint64 battle) {
   // Users get more time for their first battle, because it includes a tutorial.
   const bool isFirst = !call.db.Number("select is_pack_battle from user where id = ?", {call.user});
   call.db.Run("update battle set until = ? where id = ?",
-              {call.now + (isFirst ? firstBattleRoundTimeout : roundTimeout), battle});
+              {call.now + (isFirst ? kFirstBattleRoundTimeout : kRoundTimeout), battle});
 }
 
 // ---- Requests during a battle
@@ -367,7 +367,7 @@ Reply ExchangeCards(ServerCall& call) {
   if (!PlayRound(call, battle, played)) Refuse("You can't play these cards.");
   std::vector<CardPair> summary;
   for (const Json& placed : report.value("summary", Json::array())) {
-    if (placed.is_object() && summary.size() < rounds) summary.push_back(pair(placed));
+    if (placed.is_object() && summary.size() < kRounds) summary.push_back(pair(placed));
   }
   call.db.Run("update battle set summary = ? where id = ?", {QString::fromUtf8(ToJson(summary)), battle.id});
   RestartRoundTimeout(call, battle.id);
@@ -407,7 +407,7 @@ Reply PendingBattles(ServerCall& call) {
   // The app requests pending battles only when the user isn't playing, so the user has left any unfinished
   // battle. If it is their first one, its long timeout is shortened to the normal one.
   call.db.Run("update battle set until = ?2 where one = ?1 and not ended and until > ?2",
-              {call.user, call.now + roundTimeout});
+              {call.user, call.now + kRoundTimeout});
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());
   const auto battle = call.db.Find<PackBattle>(
       R"(select * from battle where one = ?1 and not seen_one or two = ?1 and joined and not seen_two
@@ -421,7 +421,7 @@ Reply PendingBattles(ServerCall& call) {
 // day. New collectors start with the battles of up to 23 days. After a long break, only one week of battles
 // is added, so that users can still catch up.
 void AddCollectorBattles(ServerCall& call) {
-  constexpr int week = 7 * 24;
+  constexpr int kWeek = 7 * 24;
   const qint64 hour = call.now / 3600, last = call.db.Number("select max(hour) from collector_battles");
   if (hour == last) return;
   call.db.Run(
@@ -432,7 +432,7 @@ void AddCollectorBattles(ServerCall& call) {
                  from collector)
            where true
          on conflict do update set won = won + excluded.won, lost = lost + excluded.lost)",
-      {last ? qMax(last, hour - week) : hour, hour});
+      {last ? qMax(last, hour - kWeek) : hour, hour});
   call.db.Run("insert or replace into collector_battles values (1, ?)", {hour});
 }
 
@@ -461,7 +461,7 @@ Reply FreePack(ServerCall& call) {
   const Json offer = FindOffer(call, "pack", Text(call.Attributes(), "item_id"));
   if (Text(offer, "pack_type") != "pack_wars" || offer["pack_price"] != 0) Refuse("This pack isn't free.");
   if (!call.db.Run("update user set pft = ? where id = ? and pft <= ?",
-                   {call.now + freeBattlePackWait, call.user, call.now})) {
+                   {call.now + kFreeBattlePackWait, call.user, call.now})) {
     Refuse("Your next free battle pack isn't ready yet.");
   }
   return Deliver(call, "pack", offer, 1);

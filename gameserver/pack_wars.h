@@ -32,5 +32,5 @@ std::optional<DuelPlay> FindPlay(ServerCall& call, qint64 battle, int round, int
 
 // The server finishes a battle after this many seconds without a new round. A user's first battle has a
 // longer timeout.
-constexpr int roundTimeout = 90, firstBattleRoundTimeout = day;
-constexpr int freeBattlePackWait = 4 * 3600;
+constexpr int kRoundTimeout = 90, kFirstBattleRoundTimeout = kSecondsPerDay;
+constexpr int kFreeBattlePackWait = 4 * 3600;

@@ -308,17 +308,17 @@ void DrawNewsPicture(QPainter& painter, const QRectF& where, const Article& arti
 }
 
 QByteArray CardVideo(const CardArt& card) {
-  constexpr int count = 12;
+  constexpr int kCount = 12;
   QImage still = NewPicture(350, 490);
   const QRectF all = still.rect();
   QPainter painter(&still);
   DrawCard(painter, all, card);
   painter.end();
   QList<QImage> frames;
-  for (int i = 0; i < count; ++i) {
+  for (int i = 0; i < kCount; ++i) {
     QImage frame = still;
     painter.begin(&frame);
-    DrawLight(painter, all, double(i) / count);
+    DrawLight(painter, all, double(i) / kCount);
     painter.end();
     frames << frame;
   }
@@ -366,7 +366,7 @@ struct PictureName {
 
 Drawing AvatarPicture(Database&, const PictureName& name) {
   const int number = name.id.toInt();
-  if (number < 1 || number > avatarCount) return {};
+  if (number < 1 || number > kAvatarCount) return {};
   const TeamArt team(number);
   return Drawing({256, 256}, [=](QPainter& painter, const QRectF& all) {
     DrawPatternedArea(painter, all, team.color, team.shade, number);
@@ -503,7 +503,7 @@ Drawing DealPicture(Database& db, const PictureName& name) {
 Drawing NewsPicture(Database& db, const PictureName& name) {
   const qint64 number = name.id.toLongLong();
   // Pictures of future articles would give away the results of games.
-  if (number < 1 || number > db.Number("select now()") / (day / 2)) return {};
+  if (number < 1 || number > db.Number("select now()") / (kSecondsPerDay / 2)) return {};
   const Article article = GenerateArticle(db, number);
   const TeamArt team(article.team), rival(article.rival);
   const QList<CardArt> cards =
@@ -612,7 +612,7 @@ QByteArray Pictures::Draw(const QString& name) {
   }
   if (name == "avatars.zip") {
     QList<std::pair<QString, QByteArray>> files;
-    for (int i = 1; i <= avatarCount; ++i) {
+    for (int i = 1; i <= kAvatarCount; ++i) {
       const QString file = "avatar_" + QString::number(i) + ".png";
       files.emplace_back(file, Get(file));
     }

@@ -35,4 +35,4 @@ class Pictures {
   QCache<QString, QByteArray> cache{4 << 20};
 };
 
-constexpr int avatarCount = 24;
+constexpr int kAvatarCount = 24;

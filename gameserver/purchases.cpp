@@ -39,13 +39,13 @@ Reply ReserveItem(ServerCall& call) {
 // friend who invited them. Returns how many coins the invited user gets.
 int ReferralBonus(ServerCall& call, double price) {
   const qint64 friendId = call.db.Number("select referred_user from user where id = ?", {call.user});
-  if (!friendId || price < referralPrice ||
+  if (!friendId || price < kReferralPrice ||
       call.db.Number("select count(*) from receipt where user = ?", {call.user})) {
     return 0;
   }
-  Give(call, int(friendId), "coins", referralCoins);
-  Give(call, call.user, "coins", invitedCoins);
-  return invitedCoins;
+  Give(call, int(friendId), "coins", kReferralCoins);
+  Give(call, call.user, "coins", kInvitedCoins);
+  return kInvitedCoins;
 }
 
 Reply BuyWithMoney(ServerCall& call, const QString& secret) {

@@ -13,7 +13,7 @@ namespace {
 // the user has and the collector doesn't, {spare} one whose card the collector has twice, and {you} the user.
 // Each message must end with a question, so that ReplyTo() understands the answer. If it offers {spare}, it
 // must contain a phrase that IsOffer() recognizes.
-const QStringList openings = {
+const QStringList kOpenings = {
     "Hi {you}! Love your cards. Would you trade {card}?",
     "I've been looking for {card} everywhere, and it turns out you've got him. Could we make a deal?",
     "Hey {you}, I'm cleaning up my album. Could you use {spare}?",
@@ -26,7 +26,7 @@ const QStringList openings = {
 
 // The placeholders in messages, and queries for their values. ?1 is the collector, ?2 the time, and ?3 the
 // user they are writing to, who may be answering the question ?4.
-constexpr std::pair<const char*, const char*> placeholders[] = {
+constexpr std::pair<const char*, const char*> kPlaceholders[] = {
     // Prefers the player they are talking about, then one whom the user doesn't have, then a fair swap.
     {"{spare}",
      R"(select card_name from copy c join design d using (card_meta_id)
@@ -62,11 +62,11 @@ constexpr std::pair<const char*, const char*> placeholders[] = {
 // Returns the values of the placeholders for last evening's games. While the next games are being played,
 // returns none, because a post about last evening would seem to be about them.
 QMap<QString, QString> LastEvening(ServerCall& call, qint64 collector) {
-  if ((call.now - tipOff) % day < eveningLength) return {};
+  if ((call.now - kTipOff) % kSecondsPerDay < kEveningLength) return {};
   const qint64 favorite = call.db.Number("select team_id from user where id = ?", {collector});
   QMap<QString, QString> values;
   int mostPoints = 0;
-  for (const Game& game : GamesOn(call.db, (call.now - tipOff) / day)) {
+  for (const Game& game : GamesOn(call.db, (call.now - kTipOff) / kSecondsPerDay)) {
     for (const int team : {game.home, game.away}) {
       if (team == favorite) {
         const bool hasWon = game.Winner() == team;
@@ -89,7 +89,7 @@ QMap<QString, QString> LastEvening(ServerCall& call, qint64 collector) {
 // Replaces the placeholders in a message. Returns an empty string if one of them has no true value.
 QString FillIn(ServerCall& call, QString words, qint64 collector, qint64 user = 0,
                const QString& question = {}) {
-  for (const auto& [name, query] : placeholders) {
+  for (const auto& [name, query] : kPlaceholders) {
     if (!words.contains(name)) continue;
     const QString value = call.db.Text(query, {collector, call.now, user, question});
     if (value.isEmpty()) return {};
@@ -152,7 +152,7 @@ struct Phrases {
   Answer ifWanted, ifSpare;
   const char* words;
 };
-constexpr Phrases phrases[] = {
+constexpr Phrases kPhrases[] = {
     {Answer::Maybe, Answer::Maybe,
      R"((?:(?:yes|yeah|sure|ok|okay|well)\W+(?:but )?)?(?:let me|i.?ll|have to|need to|got to|gotta) )"
      R"((?:think|check|see|look|ask|get back)|(?:let.?s|we.?ll) see|)"
@@ -182,13 +182,13 @@ constexpr Phrases phrases[] = {
 Answer AnswerIn(const QString& text, bool isSpare) {
   static const QRegularExpression regex = [] {
     QStringList groups;
-    for (const Phrases& row : phrases) groups << '(' + QString(row.words) + ')';
+    for (const Phrases& row : kPhrases) groups << '(' + QString(row.words) + ')';
     return QRegularExpression("(?<!\\w)(?:" + groups.join('|') + ")(?!\\w)",
                               QRegularExpression::CaseInsensitiveOption);
   }();
   const QRegularExpressionMatch match = regex.match(text);
   if (!match.hasMatch()) return Answer::None;
-  const Phrases& found = phrases[match.lastCapturedIndex() - 1];
+  const Phrases& found = kPhrases[match.lastCapturedIndex() - 1];
   return isSpare ? found.ifSpare : found.ifWanted;
 }
 
@@ -305,7 +305,7 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
         {"Ask me again after the games, {you}.", "It all comes down to your captain. Mine's on fire!"});
   // Any other short message soon after a question is probably an answer, too, unless it is about the games.
   if (isAnswer && answer == Answer::None && text.count(' ') < 5 && !text.contains('?') &&
-      Number(row, "time") < previous.Time + day &&
+      Number(row, "time") < previous.Time + kSecondsPerDay &&
       !has("games?|team|season|contest|player|pulled|great|nice|cool|what a|you"))
     return oneOf(noRush);
   if (has("trade|swap|card|cards"))
@@ -327,7 +327,7 @@ void AnswerMessages(ServerCall& call) {
                   and n.text ->> 'tradeId' is m.text ->> 'tradeId' and
                   (n.sender = m.sender and n.recipient = m.recipient or
                    n.sender = m.recipient and n.recipient = m.sender)))",
-           {call.now - day, call.now - answerTime})) {
+           {call.now - kSecondsPerDay, call.now - kAnswerTime})) {
     const ChatModel message = ReadMessage(Text(row, "text"));
     const qint64 collector = Number(row, "recipient"), user = Number(row, "sender");
     // If the collector has given the user time to think, their question is still open.
@@ -337,7 +337,7 @@ void AnswerMessages(ServerCall& call) {
              and text not like '%Take your time, %' and text not like '%No rush, %'
            order by id desc limit 1)",
         {collector, user, message.tradeId});
-    SendAsCollector(call, collector, Number(row, "time") + answerTime, {}, user,
+    SendAsCollector(call, collector, Number(row, "time") + kAnswerTime, {}, user,
                     ReplyTo(call, collector, message, row, ReadMessage(previous)),
                     message.tradeChat ? message.tradeId : QString());
   }
@@ -349,7 +349,7 @@ void AnswerRivals(ServerCall& call) {
            R"(select * from message m where channel in (select contest from contest_team where not settled)
                 and time > ?1 and time <= ?2 and sender not in collector
                 and not exists (select 1 from message n where n.channel = m.channel and n.id > m.id))",
-           {call.now - day, call.now - answerTime})) {
+           {call.now - kSecondsPerDay, call.now - kAnswerTime})) {
     const QString channel = Text(row, "channel");
     const qint64 collector = call.db.Number(
         R"(select user from contest_team where contest = ? and user in collector
@@ -357,7 +357,7 @@ void AnswerRivals(ServerCall& call) {
         {channel, Number(row, "id")});
     if (!collector) continue;
     const ChatModel message = ReadMessage(Text(row, "text"));
-    SendAsCollector(call, collector, Number(row, "time") + answerTime, channel, 0,
+    SendAsCollector(call, collector, Number(row, "time") + kAnswerTime, channel, 0,
                     ReplyTo(call, collector, message, row));
   }
 }
@@ -367,15 +367,15 @@ void FollowBack(ServerCall& call) {
            R"(select * from follow f where created between 1 and ? and other in collector
                 and user not in collector
                 and not exists (select 1 from follow g where g.user = f.other and g.other = f.user))",
-           {call.now - followTime})) {
-    ActAs(call, Number(row, "other"), Number(row, "created") + followTime, Follow, {},
+           {call.now - kFollowTime})) {
+    ActAs(call, Number(row, "other"), Number(row, "created") + kFollowTime, Follow, {},
           {{"other", Text(row, "user")}});
   }
 }
 
 // Posts in the forum that has been silent the longest. Collectors take turns.
 void PostInForum(ServerCall& call) {
-  const Forum& forum = *std::ranges::min_element(forums, {}, [&](const Forum& f) {
+  const Forum& forum = *std::ranges::min_element(kForums, {}, [&](const Forum& f) {
     return call.db.Number("select max(id) from message where channel = ?", {f.channel});
   });
   const qint64 collector = call.db.Number(
@@ -399,9 +399,9 @@ void ContactUser(ServerCall& call, qint64 user) {
                             and time > ?2)
            and not exists (select 1 from block where user = ?1 and other = id or user = id and other = ?1)
          order by id in (select user from follow where other = ?1) desc, shuffled(id + ?1) limit 1)",
-      {user, call.now - 21 * day});
+      {user, call.now - 21 * kSecondsPerDay});
   if (!collector) return;
-  const QString words = NextMessage(call, openings, collector, {}, user);
+  const QString words = NextMessage(call, kOpenings, collector, {}, user);
   if (words.isEmpty()) return;
   SendAsCollector(call, collector, call.now, {}, user, words);
   Notify(call, int(user), NickName(call, int(collector)) + ": " + words,
@@ -412,12 +412,12 @@ void StartConversations(ServerCall& call) {
   call.db.Run(
       R"(insert or ignore into small_talk select 0, ?1
          union all select id, ?2 from user where active and id not in collector)",
-      {call.now + forumPause, call.now + chatPause});
+      {call.now + kForumPause, call.now + kChatPause});
   for (const Json& row : call.db.Rows("select player from small_talk where due <= ?", {call.now})) {
     const qint64 user = Number(row, "player");
     user ? ContactUser(call, user) : PostInForum(call);
     call.db.Run("update small_talk set due = ? where player = ?",
-                {call.now + (user ? chatPause : forumPause), user});
+                {call.now + (user ? kChatPause : kForumPause), user});
   }
 }
 

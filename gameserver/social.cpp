@@ -4,8 +4,8 @@
 
 namespace {
 
-constexpr int flagsToHide = 3;
-constexpr int shownNotifications = 49;  // number of notifications that the app shows
+constexpr int kFlagsToHide = 3;
+constexpr int kShownNotifications = 49;  // number of notifications that the app shows
 
 // Returns a page of the users who match a condition, and how many there are in total.
 Reply UserList(ServerCall& call, const std::string& condition) {
@@ -136,7 +136,7 @@ void AddChat(Calls& calls) {
       if (IsBlocked(call, recipient) ||
           !call.db.Run(R"(update message set is_told = 1 where sender = ? and time > ? and recipient = ?
                and not is_told and json_extract(text, '$.message') = ?)",
-                       {call.user, call.now - day, recipient, message}))
+                       {call.user, call.now - kSecondsPerDay, recipient, message}))
         continue;
       // The sender can't choose the payload: tapping the notification always opens the chat with them.
       Notify(call, recipient, NickName(call, call.user) + ": " + message.left(100),
@@ -158,7 +158,7 @@ void AddChat(Calls& calls) {
              R"(select body as "body[]" from flag where channel = ?1
                 group by json_extract(body, '$.full_message')
                 having sum(user = ?2) or count(distinct user) >= ?3)",
-             {call.PathParameter("channel"), call.user, flagsToHide})) {
+             {call.PathParameter("channel"), call.user, kFlagsToHide})) {
       list.push_back(row["body"]);
     }
     return list;
@@ -173,7 +173,7 @@ void AddNotifications(Calls& calls) {
     return Json(call.db.Number(
         R"(select count(*) from note where user = ?1 and not is_read
              and 0 in (select is_read from note where user = ?1 order by sent_time desc, id desc limit ?2))",
-        {call.user, shownNotifications}));
+        {call.user, kShownNotifications}));
   });
   calls.Get("{remoteNotificationURL}vornic_quarv/notification/:me/page/:page/limit/:limit",
             [](ServerCall& call) -> Reply {
@@ -261,7 +261,7 @@ QString AcceptChatMessage(ServerCall& call) {
   // Saves a message only once, even if the app sends it again because it wasn't acknowledged.
   if (!call.db.Number(R"(select count(*) from message
          where sender = ? and time > ? and recipient = ? and channel = ? and text = ?)",
-                      {call.user, call.now - day, recipient, channel, text}))
+                      {call.user, call.now - kSecondsPerDay, recipient, channel, text}))
     SaveChatMessage(call.db, call.now, call.user, recipient, channel, text);
   return {};
 }

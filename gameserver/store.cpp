@@ -203,7 +203,7 @@ void AddStore(Calls& calls) {
   FillStoreCatalog(calls.db);
   // Restocks the weekly packs when a new week begins.
   calls.AddTimedRule([](ServerCall& call) {
-    if (call.db.Run("update stocked set week = ?1 where week < ?1", {call.now / (7 * day)}))
+    if (call.db.Run("update stocked set week = ?1 where week < ?1", {call.now / (7 * kSecondsPerDay)}))
       call.db.Run("update pack_offer set pack_sold_count = 0 where weekly");
   });
 

@@ -14,7 +14,7 @@ struct PackTemplate {
   int luck = 0;   // each non-guaranteed card's chance of being rare or better, in percent
   int stock = 100000, discount = 0, vipHours = 0;
 };
-constexpr PackTemplate packTemplates[] = {
+constexpr PackTemplate kPackTemplates[] = {
     {.brand = "tip-off",
      .name = "Rookie Pack",
      .text = "3 cards to get you started",
@@ -145,7 +145,7 @@ class CatalogBuilder {
         R"(select json_group_array(g._id) from grp g join collection c on c._id = g.collection_id
            where c.album_id = ? and collection_name = 'Rim Royalty')",
         {album});
-    for (const PackTemplate& pack : packTemplates) {
+    for (const PackTemplate& pack : kPackTemplates) {
       const bool dynamic = QString(pack.type) == "Dynamic";
       if (pack.rares && !HasRares(album)) continue;
       const QString existing = FindPack(pack.name, QString(pack.brand) + '-' + album);

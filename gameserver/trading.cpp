@@ -9,10 +9,10 @@
 
 namespace {
 
-constexpr int maxPartners = 5;
-constexpr qint64 maxTradeHours = 72;
+constexpr int kMaxPartners = 5;
+constexpr qint64 kMaxTradeHours = 72;
 
-constexpr char tradeTables[] = R"(
+constexpr char kTradeTables[] = R"(
   create table if not exists trade (
     id integer primary key autoincrement, type text, user integer, message text, gives text, wants text,
     created integer, updated integer, expires integer, status text default 'running', winner integer);
@@ -187,7 +187,7 @@ QString CardList(ServerCall& call, const char* key) {
     const bool isDesign = call.db.Number("select count(*) from design where card_meta_id = ? || ''", {id});
     if (isDesign || std::find(ids.begin(), ids.end(), id) == ids.end()) ids.push_back(id);
   }
-  if (ids.size() > maxCardsPerSide) Refuse("Trades are limited to 9 cards per side.");
+  if (ids.size() > kMaxCardsPerSide) Refuse("Trades are limited to 9 cards per side.");
   return QString::fromStdString(ids.dump());
 }
 
@@ -277,7 +277,7 @@ QList<int> Partners(ServerCall& call, const QString& type, const Json& request) 
   if (type == "direct") partners << int(Number(request, "friend_id"));
   if (type == "matching") {
     for (const QString& id : Texts(request, "selected_bid_users")) partners << id.toInt();
-    if (partners.isEmpty() || partners.size() > maxPartners) Refuse("Pick 1 to 5 collectors.");
+    if (partners.isEmpty() || partners.size() > kMaxPartners) Refuse("Pick 1 to 5 collectors.");
   }
   for (int partner : partners) {
     if (partner == call.user || partners.count(partner) > 1 ||
@@ -300,12 +300,12 @@ Reply CreateTrade(ServerCall& call) {
   if (wants == "[]" && type != "open") Refuse("Pick at least one card you want.");
   if (Text(request, "trade_message").size() > kLongestTradeMessage) Refuse("Your comment is too long.");
   const QList<int> partners = Partners(call, type, request);
-  const qint64 hours = qMin(Number(request, "expiry_time"), maxTradeHours);
+  const qint64 hours = qMin(Number(request, "expiry_time"), kMaxTradeHours);
   call.db.Run(
       R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
            values (?, ?, ?, ?, ?, ?, ?, ?))",
       {type, call.user, Text(request, "trade_message"), gives, wants, call.now, call.now,
-       call.now + 3600 * (hours > 0 ? hours : defaultTradeHours)});
+       call.now + 3600 * (hours > 0 ? hours : kDefaultTradeHours)});
   const Trade trade = FindTrade(call, call.db.LastId());
   if (type != "direct") CheckWanted(call, wants, 0);
   for (int partner : partners) {
@@ -572,7 +572,7 @@ void LeaveTrades(ServerCall& call, int user) {
 }  // namespace
 
 void AddTrading(Calls& calls) {
-  calls.db.CreateTables(tradeTables);
+  calls.db.CreateTables(kTradeTables);
   calls.db.ExcludeFromMerge({"trade", "offer", "proposal"});
   calls.AddTimedRule(ExpiredTrades, EndTrade);
   calls.AddRemovalRule(LeaveTrades);

@@ -40,8 +40,8 @@ struct Offer {
   bool IsRunning() const { return status == "running"; }
 };
 
-constexpr int maxCardsPerSide = 9;
-constexpr qint64 defaultTradeHours = 24;
+constexpr int kMaxCardsPerSide = 9;
+constexpr qint64 kDefaultTradeHours = 24;
 
 // These functions handle the app's requests. The server also calls them on behalf of collectors (simulated
 // users): see collector_trades.h.

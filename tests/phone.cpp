@@ -39,7 +39,7 @@ static void ClaimEveryStreak(Database& db) {
 // Keeps collectors (users simulated by the server) from proposing trades, because tests expect only the
 // trades that they create.
 static void PreventTradeProposals(Database& db) {
-  db.Run("insert into proposal select id, now() + ? from user", {proposalPause});
+  db.Run("insert into proposal select id, now() + ? from user", {kProposalPause});
 }
 
 // Preference keys of one-time tutorials that would cover other screens. Phone marks them as seen. To test one

@@ -137,7 +137,7 @@ void Calls::AddTimedRule(std::function<Json(ServerCall&)> rows,
       }
       Failure& failure = failures[text];
       failure.retryAt = call.now + failure.pause;
-      failure.pause = qMin(2 * failure.pause + 60, day);
+      failure.pause = qMin(2 * failure.pause + 60, kSecondsPerDay);
     }
   });
 }

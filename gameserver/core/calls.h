@@ -89,7 +89,7 @@ struct ServerCall {
 };
 
 // in seconds; for daily events, use Day::Of(), because not every calendar day has 24 hours
-constexpr qint64 day = 86400;
+constexpr qint64 kSecondsPerDay = 86400;
 
 // Parses JSON from an untrusted source. Returns null if it is invalid, or nested so deeply that recursive
 // code could overflow the stack.

@@ -39,5 +39,5 @@ void ReplyStore::Add(const ServerCall& call, const QByteArray& nonce, const Repl
 }
 
 void ReplyStore::DeleteOld(qint64 now) {
-  db.Run("update answer set reply = null where time < ? and reply is not null", {now - day});
+  db.Run("update answer set reply = null where time < ? and reply is not null", {now - kSecondsPerDay});
 }

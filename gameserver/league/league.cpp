@@ -6,12 +6,12 @@
 
 namespace {
 
-const QStringList firstNames = {"Jamal", "Tobi",  "Andras", "Malik",  "Dario",  "Kofi",   "Lennart", "Marco",
-                                "Emeka", "Ruben", "Ismael", "Niko",   "Theo",   "Caleb",  "Bram",    "Yusuf",
-                                "Omar",  "Felix", "Dante",  "Elias",  "Mateus", "Pavel",  "Sefa",    "Tariq",
-                                "Jonah", "Keanu", "Silas",  "Wendel", "Amari",  "Corwin", "Zoltan",  "Quinn",
-                                "Renzo", "Idris", "Levan",  "Hugo"};
-const QStringList lastNames = {
+const QStringList kFirstNames = {"Jamal", "Tobi",  "Andras", "Malik",  "Dario",  "Kofi",   "Lennart", "Marco",
+                                 "Emeka", "Ruben", "Ismael", "Niko",   "Theo",   "Caleb",  "Bram",    "Yusuf",
+                                 "Omar",  "Felix", "Dante",  "Elias",  "Mateus", "Pavel",  "Sefa",    "Tariq",
+                                 "Jonah", "Keanu", "Silas",  "Wendel", "Amari",  "Corwin", "Zoltan",  "Quinn",
+                                 "Renzo", "Idris", "Levan",  "Hugo"};
+const QStringList kLastNames = {
     "Reedwell",    "Okoroji",    "Vargasov",      "Tamberlin",    "Quillon",     "Ashgrove",
     "Mbekwe",      "Lindquarn",  "Farrowby",      "Sandoval-Ruy", "Petrakos",    "Hollowell",
     "Drummane",    "Castellor",  "Nakatomi-Bell", "Oduyale",      "Brightwater", "Kestrelman",
@@ -20,13 +20,13 @@ const QStringList lastNames = {
     "Blackmoor",   "Okundaye",   "Winterbourne",  "Zabrinski",    "Halvarsen",   "Duskwood",
     "Moreauval",   "Trenholt",   "Adebanjor",     "Corrigane",    "Szentmary",   "Palmquist-Roe",
     "Bellweather", "Nwachuro",   "Larkspur"};
-const QStringList positions = {"PG", "SG", "SF", "PF", "C", "G", "F", "G-F", "F-C"};
+const QStringList kPositions = {"PG", "SG", "SF", "PF", "C", "G", "F", "G-F", "F-C"};
 
-constexpr int playersPerTeam = 15;
+constexpr int kPlayersPerTeam = 15;
 
 // Card designs are dated one minute apart, starting at this Unix time. The dates must differ, because each
 // page of a list continues after the date of the last design on the previous page.
-constexpr qint64 firstDesignTime = 1727784000;
+constexpr qint64 kFirstDesignTime = 1727784000;
 
 class LeagueBuilder {
  public:
@@ -107,14 +107,14 @@ class LeagueBuilder {
          first,
          last,
          kind,
-         firstDesignTime + designs * 60,
+         kFirstDesignTime + designs * 60,
          isVideo,
          isVideo ? "{server}/pictures/film_" + id + ".avi" : QString()});
   }
 
   // Returns the size of each team in the album's season. The last player in each team is a rookie, who has no
   // cards from earlier seasons.
-  int TeamSize() const { return playersPerTeam + 1 - albums; }
+  int TeamSize() const { return kPlayersPerTeam + 1 - albums; }
 
   // Returns the IDs of the season's players who match an SQL condition, best first. Their form changes from
   // season to season.
@@ -124,7 +124,7 @@ class LeagueBuilder {
            where place <= size and )" +
         condition + " order by skill + id * ?3 % 11 desc, id";
     QList<int> ids;
-    for (const Json& row : db.Rows(sql.c_str(), {playersPerTeam, TeamSize(), albums}))
+    for (const Json& row : db.Rows(sql.c_str(), {kPlayersPerTeam, TeamSize(), albums}))
       ids << int(Number(row, "id"));
     return ids;
   }
@@ -133,9 +133,9 @@ class LeagueBuilder {
     StartCollection("Base Set");
     for (int team = 1; team <= int(std::size(teams)); ++team) {
       StartGroup(teams[team - 1].FullName(), TeamSize());
-      for (int i = 0; i < TeamSize(); ++i) AddCard((team - 1) * playersPerTeam + i + 1, "base", 99999, 0);
+      for (int i = 0; i < TeamSize(); ++i) AddCard((team - 1) * kPlayersPerTeam + i + 1, "base", 99999, 0);
       // Skips the IDs of missing cards, because the IDs determine which cards the first users own.
-      designs += playersPerTeam - TeamSize();
+      designs += kPlayersPerTeam - TeamSize();
     }
   }
 
@@ -197,17 +197,17 @@ void CreateTeamsAndPlayers(Database& db) {
   for (int team = 1; team <= int(std::size(teams)); ++team) {
     const Team& t = teams[team - 1];
     db.Run("insert into team values (?, ?, ?)", {team, t.city, t.name});
-    for (int i = 0; i < playersPerTeam; ++i) {
+    for (int i = 0; i < kPlayersPerTeam; ++i) {
       QString first, last;
       do {
-        first = firstNames[dice.Roll(int(firstNames.size()))];
-        last = lastNames[dice.Roll(int(lastNames.size()))];
+        first = kFirstNames[dice.Roll(int(kFirstNames.size()))];
+        last = kLastNames[dice.Roll(int(kLastNames.size()))];
       } while (taken.contains(first + last));
       taken << first + last;
       // The first five players of each team are its stars.
       const int skill = i < 5 ? dice.Between(68, 84) : dice.Between(48, 70);
       db.Run("insert into player values (?, ?, ?, ?, ?, ?)",
-             {++id, team, first, last, i < 5 ? positions[i] : positions[dice.Roll(int(positions.size()))],
+             {++id, team, first, last, i < 5 ? kPositions[i] : kPositions[dice.Roll(int(kPositions.size()))],
               skill});
     }
   }
@@ -221,7 +221,7 @@ void UpgradeDesigns(Database& db) {
       R"(update design
          set speed = speed * 10, skill = skill * 10, power = power * 10, hands = hands * 10,
            strength = strength * 10, created_date_time = iso(?1 + card_meta_id * 60))",
-      {firstDesignTime});
+      {kFirstDesignTime});
 }
 
 // Renames a collection or pack in all tables, because rewards and unfinished games refer to packs by name.

@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr qint64 halfDay = day / 2;
-constexpr int articlesPerPage = 10, pages = 5;
+constexpr qint64 kHalfDay = kSecondsPerDay / 2;
+constexpr int kArticlesPerPage = 10, kPages = 5;
 
 constexpr char kNewspaperName[] = "The Full Court Press";
 constexpr const char* kSections[] = {"Games", "Teams", "Players", "Cards", "League", "Collectors"};
@@ -42,7 +42,7 @@ const Kind& PickInTurn(const Kind (&stories)[count], qint64 number) {
 
 // Writes a story about the game from last evening that fits it best.
 void WriteGameStory(Database& db, Article& article, qint64 round) {
-  const GameStory& story = PickInTurn(gameStories, round);
+  const GameStory& story = PickInTurn(kGameStories, round);
   const auto misfit = [&](const Game& game) {
     return qAbs(game.Margin() - qBound(story.minMargin, game.Margin(), story.maxMargin));
   };
@@ -79,7 +79,7 @@ void WriteCardStory(Database& db, Article& article, qint64 round) {
       {article.group});
   article.team = int(Number(best, "team_id"));
   article.player = int(Number(best, "player"));
-  FillInStory(article, PickInTurn(cardStories, round),
+  FillInStory(article, PickInTurn(kCardStories, round),
               {{"group", Text(group, "group_name")},
                {"collection", Text(group, "collection_name")},
                {"count", Text(group, "group_cards_count")},
@@ -91,7 +91,7 @@ void WritePlayerStory(Database& db, Article& article, qint64 round) {
   article.team = int(round * 3 % db.Number("select count(*) from team")) + 1;
   const Json team = TeamInNews(db, article.team), player = Star(db, article.team, int(round % 5));
   article.player = int(Number(player, "id"));
-  FillInStory(article, PickInTurn(playerStories, round),
+  FillInStory(article, PickInTurn(kPlayerStories, round),
               {{"player", Text(player, "name")},
                {"last", Text(player, "last")},
                {"Team", Text(team, "name")},
@@ -100,8 +100,8 @@ void WritePlayerStory(Database& db, Article& article, qint64 round) {
 
 QList<Article> LatestArticles(ServerCall& call) {
   QList<Article> articles;
-  const qint64 newest = call.now / halfDay;
-  for (qint64 number = newest; number > qMax<qint64>(0, newest - articlesPerPage * pages); --number)
+  const qint64 newest = call.now / kHalfDay;
+  for (qint64 number = newest; number > qMax<qint64>(0, newest - kArticlesPerPage * kPages); --number)
     articles << GenerateArticle(call.db, number);
   return articles;
 }
@@ -166,7 +166,7 @@ img { width: 100%; border-radius: 12px } b { color: #f99d30 } small { color: #8f
 
 // Every other article is about a game. The rest rotate through the remaining topics.
 Article GenerateArticle(Database& db, qint64 number) {
-  Article article{.number = number, .time = number * halfDay - Dice{quint64(number)}.Roll(5400)};
+  Article article{.number = number, .time = number * kHalfDay - Dice{quint64(number)}.Roll(5400)};
   const qint64 round = number / 2, turn = round / 5;
   article.kind = Article::Kind(number % 2 ? 1 + round % 5 : 0);
   switch (article.kind) {
@@ -174,9 +174,9 @@ Article GenerateArticle(Database& db, qint64 number) {
       WriteGameStory(db, article, round);
       break;
     case Article::AboutTeam:
-      article.team = int(turn % qint64(std::size(teamStories))) + 1;
+      article.team = int(turn % qint64(std::size(kTeamStories))) + 1;
       article.player = int(Number(Star(db, article.team, 0), "id"));
-      FillInStory(article, PickInTurn(teamStories, turn), {});
+      FillInStory(article, PickInTurn(kTeamStories, turn), {});
       break;
     case Article::AboutPlayer:
       WritePlayerStory(db, article, turn);
@@ -185,10 +185,10 @@ Article GenerateArticle(Database& db, qint64 number) {
       WriteCardStory(db, article, turn);
       break;
     case Article::AboutLeague:
-      FillInStory(article, PickInTurn(leagueStories, turn), {});
+      FillInStory(article, PickInTurn(kLeagueStories, turn), {});
       break;
     case Article::AboutCollectors:
-      FillInStory(article, PickInTurn(collectorStories, turn), {});
+      FillInStory(article, PickInTurn(kCollectorStories, turn), {});
       break;
   }
   return article;
@@ -201,8 +201,8 @@ void AddNews(Calls& calls) {
         QList<Article> articles = LatestArticles(call);
         const QStringList words = call.Query("s").split(' ', Qt::SkipEmptyParts);
         articles.removeIf([&](const Article& article) { return !ContainsAll(article, words); });
-        const int page = qBound(1, call.Query("paged").toInt(), pages + 1);
-        return Reply::File(FeedXml(articles.mid((page - 1) * articlesPerPage, articlesPerPage)),
+        const int page = qBound(1, call.Query("paged").toInt(), kPages + 1);
+        return Reply::File(FeedXml(articles.mid((page - 1) * kArticlesPerPage, kArticlesPerPage)),
                            "text/xml; charset=utf-8");
       },
       Auth::None);
@@ -210,7 +210,7 @@ void AddNews(Calls& calls) {
       "/news/:id",
       [](ServerCall& call) {
         const qint64 number = call.PathParameter("id").toLongLong();
-        if (number <= 0 || number > call.now / halfDay) Refuse("Article not found.", 404);
+        if (number <= 0 || number > call.now / kHalfDay) Refuse("Article not found.", 404);
         return Reply::File(ArticleHtml(GenerateArticle(call.db, number)), "text/html; charset=utf-8");
       },
       Auth::None);

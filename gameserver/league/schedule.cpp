@@ -50,7 +50,7 @@ QList<Game> GamesInRound(Database& db, qint64 round, qint64 begins, qint64 lengt
 }
 
 QList<Game> GamesOn(Database& db, qint64 date) {
-  return GamesInRound(db, date, date * day + tipOff, eveningLength);
+  return GamesInRound(db, date, date * kSecondsPerDay + kTipOff, kEveningLength);
 }
 
 Game GameOf(Database& db, int team, qint64 date) {

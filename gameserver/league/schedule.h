@@ -18,9 +18,9 @@ struct Game {
   int PointsOf(int team, qint64 now) const { return int(PointsOf(team) * Progress(now)); }  // so far
 };
 
-// Each team plays once every evening. `tipOff` is the start of the first game, in seconds after midnight UTC,
-// and `eveningLength` the time until the end of the last one, in seconds.
-constexpr qint64 tipOff = 18 * 3600, eveningLength = 4 * 3600;
+// Each team plays once every evening. `kTipOff` is the start of the first game, in seconds after midnight
+// UTC, and `kEveningLength` the time until the end of the last one, in seconds.
+constexpr qint64 kTipOff = 18 * 3600, kEveningLength = 4 * 3600;
 
 // Returns the games on a date, which is in days since 1970.
 QList<Game> GamesOn(Database& db, qint64 date);

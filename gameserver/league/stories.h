@@ -12,7 +12,7 @@ struct GameStory : Story {
   int minMargin, maxMargin;
 };
 
-constexpr GameStory gameStories[] = {
+constexpr GameStory kGameStories[] = {
     {{"{Winners} win by a whisker, {Losers} demand a shave",
       "The buzzer and the ball argued about who got there first. The refs watched the replay eleven times, "
       "twice just for fun, and ruled for the ball. {star} had shot it with his eyes closed. \"I know where "
@@ -141,7 +141,7 @@ constexpr GameStory gameStories[] = {
      20}};
 
 // One story per team, ordered by team ID.
-constexpr Story teamStories[] = {
+constexpr Story kTeamStories[] = {
     {"Comets promise to be back in under 76 years",
      "River City loves its team, and the team knows what people say about comets. \"We're the reliable "
      "kind,\" the captain explained. The new practice schedule has them back on the court every morning at "
@@ -193,7 +193,7 @@ constexpr Story teamStories[] = {
      "asked for more. The arena's carpet is now a fond memory, and the front row gets marshmallows."}};
 
 // {player} is a player's full name, {last} their last name, {Team} their team, and {city} the team's city.
-constexpr Story playerStories[] = {
+constexpr Story kPlayerStories[] = {
     {"{last} takes a thousand shots a day, neighbors move out",
      "He starts at five, and he starts with a dribble. {player} says a good jump shot takes patience. The "
      "family next door ran out of it and moved to the country, where they miss the rhythm."},
@@ -219,7 +219,7 @@ constexpr Story playerStories[] = {
 
 // {group} is a sub-collection of {collection} with {count} cards. {player} is on its best card, and plays in
 // {city}.
-constexpr Story cardStories[] = {
+constexpr Story kCardStories[] = {
     {"{group}: {count} cards and no excuse to go to bed",
      "The new set from {collection} is now in packs, and {city} reports the first sore thumbs. {player} is "
      "in it, too. He pulled his own card from his own pack and has asked himself for an autograph."},
@@ -241,7 +241,7 @@ constexpr Story cardStories[] = {
      "A committee of three met to hang {collection} and argued all day. Left to right? By rank? {player} in "
      "the middle? The {count} cards waited in their sleeves and held their value."}};
 
-constexpr Story leagueStories[] = {
+constexpr Story kLeagueStories[] = {
     {"Refs get louder whistles, dogs show up in four cities",
      "The new model reaches the upper deck, the parking lot and, as it turns out, the kennels. Play was "
      "stopped for six minutes, and a spaniel grabbed two rebounds. The league thanks everybody who threw him "
@@ -263,7 +263,7 @@ constexpr Story leagueStories[] = {
      "Too many late threes have worn out the league's nerves, and two of its defibrillators. From now on, a "
      "player who wants to shoot from the parking lot has to ask first. Asking counts as a miracle."}};
 
-constexpr Story collectorStories[] = {
+constexpr Story kCollectorStories[] = {
     {"Three spare centers for one good night's sleep",
      "That was the offer on the trading floor, and it was gone within a minute. Advice from the veterans: "
      "look at what the other side needs, not at what you want to get rid of. And never trade hungry."},

@@ -39,8 +39,8 @@ TEST(HuntScreen, UsersCanClaimFreeCoversEveryFourHours) {
     const int sleeves = hunter.Sleeves(), hardCovers = hunter.HardCovers();
     claim(phone);
     hunter.HasSettled();
-    EXPECT_EQ(hunter.Sleeves(), sleeves + (isGiven ? freeSleeves : 0));
-    EXPECT_EQ(hunter.HardCovers(), hardCovers + (isGiven ? freeHardCovers : 0));
+    EXPECT_EQ(hunter.Sleeves(), sleeves + (isGiven ? kFreeSleeves : 0));
+    EXPECT_EQ(hunter.HardCovers(), hardCovers + (isGiven ? kFreeHardCovers : 0));
     if (!isGiven) continue;
     phone.Sees("03:59:").DoesNotSee("CLAIM COVERS");
     phone.Server().WithDatabase([](Database& db) { db.Run("update user set covers_next = now() + 5"); });

@@ -199,7 +199,7 @@ TEST(Collectors, ChatWithUsersAndFollowThemBack) {
   const auto answer = [&](const ChatModel& message) {
     ann.heard.clear();
     ann.Say({{"to", queen}, {"text", QString::fromUtf8(ToJson(message))}});
-    hand.Wait(answerTime + 2 * WebSocketConnection::kHeartbeatInterval);
+    hand.Wait(kAnswerTime + 2 * WebSocketConnection::kHeartbeatInterval);
     return ann.heard.size() == 2 ? ChatController::GetChatModel(ann.heard[1]) : ChatModel();
   };
   const ChatModel hello = answer(ann.Message("Hello!"));
@@ -216,7 +216,7 @@ TEST(Collectors, ChatWithUsersAndFollowThemBack) {
   // If a user follows a collector (a simulated user), the collector follows them back after a while.
   chat.Change("insert into follow values (?, ?, now())", {ann.id, queen});
   const char* isFriend = "select count(*) from follow where user = ? and other = ?";
-  hand.Wait(followTime - 20);
+  hand.Wait(kFollowTime - 20);
   EXPECT_EQ(chat.Count(isFriend, {queen, ann.id}), 0);
   hand.Wait(30);
   EXPECT_EQ(chat.Count(isFriend, {queen, ann.id}), 1);
@@ -261,7 +261,7 @@ TEST(Collectors, ReplyInPrivateChats) {
                             "He had such a good game last night", "OK, thanks"}) {
     phone.Type("Write something", words)
         .Tap("send")
-        .Wait(answerTime + 2 * WebSocketConnection::kHeartbeatInterval);
+        .Wait(kAnswerTime + 2 * WebSocketConnection::kHeartbeatInterval);
   }
   phone.Sees("DemoPlayer").Sees("Quillon? I").Picture("collector");
 }

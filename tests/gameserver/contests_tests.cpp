@@ -774,7 +774,7 @@ TEST(Contests, SimulatedRivalsReplyInTheChat) {
   });
   EXPECT_EQ(messages().size(), before + 1);
   for (int i = 0; i < 2; ++i) {
-    server.Advance((answerTime + 1) * 1000);
+    server.Advance((kAnswerTime + 1) * 1000);
     const Json all = messages();
     ASSERT_EQ(all.size(), before + 2) << "only one answer";
     EXPECT_TRUE(all.back()["isRival"] == 1 && !Id(all.back()["text"]).contains('{' + QString("you")));

@@ -137,7 +137,7 @@ TEST(PackWarsServer, FinishesAbandonedBattles) {
   server.Advance(3600'000);
   EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "running")
       << "a first battle has a longer timeout until Ann asks for it";
-  server.Advance((roundTimeout + 1) * 1000);
+  server.Advance((kRoundTimeout + 1) * 1000);
   // One broken battle doesn't keep the others from ending.
   server.WithDatabase([](Database& db) { db.Run("insert into battle (id, until) values (-1, 0)"); });
   const Json ended = ann.Data("GET", "/battle-pending");
@@ -188,7 +188,7 @@ TEST(PackWarsServer, OpponentsWhoNeverJoinKeepTheirPack) {
   });
   const QString battle = ann.BeginBattle(annsPack, opponent);
   EXPECT_EQ(bob.Status("GET", "/battle-cards/" + battle), 400);
-  server.Advance((firstBattleRoundTimeout + 1) * 1000);
+  server.Advance((kFirstBattleRoundTimeout + 1) * 1000);
   int won = 0;
   const Json ended = ann.Data("GET", "/battle-pending");
   for (const Json& round : ended["cards_distributed"]) won += round["wid"] == ann.id;
@@ -239,7 +239,7 @@ TEST(PackWarsServer, RejectsInvalidRequests) {
   for (const auto& [what, status, who, verb, path, attributes] : cases) {
     EXPECT_EQ(who.Status(verb, path, attributes), status) << what << ' ' << who.text;
   }
-  server.Advance((freeBattlePackWait + 1) * 1000LL);
+  server.Advance((kFreeBattlePackWait + 1) * 1000LL);
   EXPECT_EQ(ann.Status("POST", "/battle-free-pack", free), 200);
 }
 
@@ -262,14 +262,14 @@ TEST(BallGameServer, PaysRewardsOnlyOncePerGame) {
   EXPECT_EQ(game["next_free_game"], 0);
   EXPECT_EQ(ann.Status("PUT", Game(shotGame, game, "pay")), 200);
   EXPECT_EQ(ann.Coins(), 20000) << "the first game is free";
-  EXPECT_NEAR(status()["next_free_game"].get<double>(), double(server.Now() + freeShotsWait * 1000), 20000);
+  EXPECT_NEAR(status()["next_free_game"].get<double>(), double(server.Now() + kFreeShotsWait * 1000), 20000);
 
   auto expected = ann.Belongings();
   const auto shootIn = [&](const Json& game, bool isGoal, int timer = 40) {
     return ann.Post(shotGame + "/kicks", {{"u_game_id", game["_id"]}, {"is_goal", isGoal}, {"timer", timer}});
   };
   const auto shoot = [&](bool isGoal, int timer = 40) { return shootIn(game, isGoal, timer); };
-  for (int i = 1; i <= shots; ++i) {
+  for (int i = 1; i <= kShots; ++i) {
     const Json won = shoot(i != 4, 40 + i);
     EXPECT_EQ(status()["timer"], 41) << "the remaining time never increases";
     EXPECT_EQ(won["kick_num"], i);
@@ -290,8 +290,8 @@ TEST(BallGameServer, PaysRewardsOnlyOncePerGame) {
   const Json next = status();
   EXPECT_NE(next["_id"], game["_id"]);
   EXPECT_EQ(ann.Status("PUT", Game(shotGame, next, "pay")), 200);
-  EXPECT_EQ(ann.Coins(), expected["coins"] - turnsPrice);
-  for (int i = 1; i <= shots; ++i) {
+  EXPECT_EQ(ann.Coins(), expected["coins"] - kTurnsPrice);
+  for (int i = 1; i <= kShots; ++i) {
     const Json won = shootIn(next, true);
     for (const auto& [streak, type, count] :
          {std::tuple(3, "coins", 60), std::tuple(5, "packs", 1), std::tuple(10, "vip", 24)})
@@ -307,7 +307,7 @@ TEST(BallGameServer, PaysRewardsOnlyOncePerGame) {
   for (const int goals : {0, 1}) {
     const Json last = status();
     EXPECT_EQ(ann.Status("PUT", Game(shotGame, last, "pay")), 200);
-    for (int i = 1; i <= shots; ++i) {
+    for (int i = 1; i <= kShots; ++i) {
       EXPECT_EQ(status()["_id"], last["_id"]);
       shootIn(last, i <= goals);
     }
@@ -339,7 +339,7 @@ TEST(MysteryBoxServer, UsersMustPayToContinueAfterAFoul) {
   };
   int foulsPaid = 0, paid = 0;
   std::map<std::string, qint64> won;
-  for (int point = 0; point <= lastPoint;) {
+  for (int point = 0; point <= kLastPoint;) {
     Json played = pick(point, 1 + point % 4);
     ASSERT_FALSE(played.is_null()) << ann.text;
     const bool isFoul = played["is_user_got_fumble"];
@@ -355,7 +355,7 @@ TEST(MysteryBoxServer, UsersMustPayToContinueAfterAFoul) {
       }
       ASSERT_EQ(answer(1), 200) << ann.text;
       ++foulsPaid;
-      paid += foulPrices[std::min<size_t>(size_t(foulsPaid), std::size(foulPrices) - 1)];
+      paid += kFoulPrices[std::min<size_t>(size_t(foulsPaid), std::size(kFoulPrices) - 1)];
       EXPECT_EQ(ann.Coins(), 20000 - paid);
       order = 1 + order % 4;
       played = pick(point, order);
@@ -379,10 +379,10 @@ TEST(MysteryBoxServer, UsersMustPayToContinueAfterAFoul) {
   // The next game costs coins. Users lose their rewards if they quit after a foul, or if the game expires.
   const Json second = current();
   EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "pay")), 200);
-  EXPECT_EQ(ann.Coins(), expected["coins"] - mysteryPrice);
+  EXPECT_EQ(ann.Coins(), expected["coins"] - kMysteryPrice);
   const Json first = {{"game_id", second["_id"]}, {"user_id", ann.id}, {"level_no", 0}, {"order", 1}};
   EXPECT_EQ(ann.Status("PUT", mystery + "/levels", first), 200);
-  server.Advance((mysteryTime - 1) * 1000LL);
+  server.Advance((kMysteryTime - 1) * 1000LL);
   EXPECT_EQ(current()["_id"], second["_id"]);
   server.Advance(1000);
   const Json third = current();
@@ -426,15 +426,15 @@ TEST(SpinWheel, AwardsThePrizeThatItLandsOn) {
   const auto spin = [&](int section, const char* wheel = "regular") {
     return ann.Post("/spin-wheel", {{"section_no", section}, {"vip", 0}, {"spin_wheel_id", wheel}});
   };
-  EXPECT_EQ(wheels()["vip"]["spin_wheel_data"].size(), size_t(segments));
-  EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + spinsSold);
-  EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + 2 * spinsSold);
-  EXPECT_EQ(ann.Coins(), 20000 - 2 * spinsPrice);
+  EXPECT_EQ(wheels()["vip"]["spin_wheel_data"].size(), size_t(kSegments));
+  EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + kSpinsSold);
+  EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + 2 * kSpinsSold);
+  EXPECT_EQ(ann.Coins(), 20000 - 2 * kSpinsPrice);
   server.WithDatabase([&](Database& db) {
     db.Run("update user set spins = 100, vip_until = now() + 3600 where id = ?", {ann.Number()});
   });
   for (const char* wheel : {"regular", "vip"})
-    for (int section = 1; section <= segments; ++section) {
+    for (int section = 1; section <= kSegments; ++section) {
       const auto shown = [&] { return wheels()[wheel]["spin_wheel_data"][size_t(section - 1)]; };
       const Json segment = shown();
       const std::string type = segment["type"];
@@ -453,27 +453,27 @@ TEST(SpinWheel, AwardsThePrizeThatItLandsOn) {
       [&](Database& db) { db.Run("update user set spins = 0 where id = ?", {ann.Number()}); });
   EXPECT_TRUE(spin(1).is_null());
   EXPECT_EQ(ann.Status("POST", "/spin-free"), 400);
-  EXPECT_NEAR(wheels()["userSpinInfo"]["next_spin_time"].get<int>(), server.Now() / 1000 + freeSpinWait, 20);
-  server.Advance(freeSpinWait * 1000LL);
+  EXPECT_NEAR(wheels()["userSpinInfo"]["next_spin_time"].get<int>(), server.Now() / 1000 + kFreeSpinWait, 20);
+  server.Advance(kFreeSpinWait * 1000LL);
   EXPECT_EQ(ann.Data("POST", "/spin-free")["available_spins"], 1);
   EXPECT_EQ(ann.Status("POST", "/spin-free"), 400) << "only one a day";
 
   // Even VIPs win far fewer coins than the spins cost.
-  constexpr int kSpins = 60 * segments;
+  constexpr int kSpins = 60 * kSegments;
   server.WithDatabase([&](Database& db) {
     db.Run("update user set spins = ?, vip_until = now() + 3600 where id = ?", {kSpins, ann.Number()});
   });
   auto before = ann.Belongings();
   std::set<Json> xp, packs;
   for (int i = 0; i < kSpins; ++i) {
-    const Json prize = spin(1 + i % segments, "vip");
+    const Json prize = spin(1 + i % kSegments, "vip");
     if (prize["type"] == "xp") xp.insert(prize["value"]);
     if (prize["type"] == "packs") packs.insert(prize["pack_display_name"]);
   }
   EXPECT_EQ(xp, (std::set<Json>{80, 120, 160})) << "VIPs win twice as much XP";
   EXPECT_EQ(packs, std::set<Json>{"Rim Royalty"});
   auto after = ann.Belongings();
-  const int cost = (before["free_spin"] - after["free_spin"]) * spinsPrice / spinsSold;
+  const int cost = (before["free_spin"] - after["free_spin"]) * kSpinsPrice / kSpinsSold;
   EXPECT_LT(after["coins"] - before["coins"], cost * 2 / 3);
 }
 
@@ -482,14 +482,14 @@ TEST(CardHunter, UsersCanCatchCardsAtNearbyVenues) {
   RichUser ann(server, "ann");
   const auto covers = [&] { return ann.Data("GET", "/user-details")["combo"]; };
   const Json before = covers();
-  EXPECT_EQ(ann.Data("GET", "/covers-claim")["b_cvrs"], freeSleeves);
+  EXPECT_EQ(ann.Data("GET", "/covers-claim")["b_cvrs"], kFreeSleeves);
   EXPECT_EQ(ann.Status("GET", "/covers-claim"), 400) << "too early for more free covers";
   EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9104"}, {"quantity", 2}}), 200);
   EXPECT_EQ(ann.Coins(), 14000);
   EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9101"}, {"quantity", 20}}), 200);
   EXPECT_EQ(ann.Coins(), 8000);
-  int sleeves = before["b_cvrs"].get<int>() + freeSleeves + 100,
-      hard = before["i_cvrs"].get<int>() + freeHardCovers + 24;
+  int sleeves = before["b_cvrs"].get<int>() + kFreeSleeves + 100,
+      hard = before["i_cvrs"].get<int>() + kFreeHardCovers + 24;
   EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
   EXPECT_EQ(ann.Status("POST", "/covers-use", {{"i_cvrs", 0}, {"b_cvrs", 1}}), 200)
       << "using a sleeve without catching the card";
@@ -503,7 +503,7 @@ TEST(CardHunter, UsersCanCatchCardsAtNearbyVenues) {
   }
   EXPECT_EQ(ann.Data("GET", "/hunt-venues/47.4979/19.0402"), venues);
   const QString venue = Id(venues[4]["id"]);
-  for (int i = 0; i < cardsPerVenue; ++i) {
+  for (int i = 0; i < kCardsPerVenue; ++i) {
     Json card = ann.Data("GET", "/hunt-lock/" + venue + "/card");
     if (!i) {
       // Ann keeps the card that was picked for her, even if the server would now pick another one.
@@ -512,26 +512,26 @@ TEST(CardHunter, UsersCanCatchCardsAtNearbyVenues) {
       });
       card = ann.Data("GET", "/hunt-lock/" + venue + "/card");
     }
-    server.Advance((cardHeld - 1) * 1000);
+    server.Advance((kCardHeld - 1) * 1000);
     const QString capture =
         "/hunt-capture/" + venue + "/card/" + QString::number(card["id"].get<int>()) + "/capture";
     EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card)
         << "still reserved for Ann, and the time starts again";
     if (!i) {
-      server.Advance(cardHeld * 1000);
+      server.Advance(kCardHeld * 1000);
       EXPECT_EQ(ann.Status("POST", capture), 400) << "the reservation has expired";
       EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card);
     }
-    server.Advance((cardHeld - 1) * 1000);
+    server.Advance((kCardHeld - 1) * 1000);
     --(card["card_type"] == "base" ? sleeves : hard);
     EXPECT_EQ(ann.Status("POST", capture), 200) << ann.text;
     EXPECT_EQ(ann.Status("POST", capture), 400) << "a card can only be caught once";
     EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
-    if (i + 1 < cardsPerVenue) {
+    if (i + 1 < kCardsPerVenue) {
       const Json left = ann.Data("GET", "/hunt-venues/47.4979/19.0402")[4];
       EXPECT_EQ(left["id"], venue.toStdString());
       EXPECT_EQ(left["issued_cards_count"], i + 1);
-      EXPECT_EQ(left["limit_per_user"], cardsPerVenue);
+      EXPECT_EQ(left["limit_per_user"], kCardsPerVenue);
     }
   }
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 400)
@@ -541,21 +541,21 @@ TEST(CardHunter, UsersCanCatchCardsAtNearbyVenues) {
   int caught = 0;
   for (const Json& design : ann.Post("/user-cards?p=0&l=60", {{"src_typ", "card_hunter"}}))
     caught += design["card_count"].get<int>();
-  EXPECT_EQ(caught, cardsPerVenue);
+  EXPECT_EQ(caught, kCardsPerVenue);
 
   const Json instant = ann.Data("GET", "/hunt-instant/47.4979/19.0402");
-  ASSERT_EQ(instant.size(), size_t(instantCards));
+  ASSERT_EQ(instant.size(), size_t(kInstantCards));
   const QString found = Id(instant[0]["id"]);
   const int lost = ann.Data("GET", "/hunt-lock/" + found + "/card")["id"];
   EXPECT_EQ(ann.Status("POST", "/hunt-capture/" + found + "/card/" + QString::number(lost) + "/capture"),
             200);
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + found + "/card"), 400) << "there was only one card";
-  EXPECT_EQ(ann.Data("GET", "/hunt-instant/47.4979/19.0402").size(), size_t(instantCards) - 1);
+  EXPECT_EQ(ann.Data("GET", "/hunt-instant/47.4979/19.0402").size(), size_t(kInstantCards) - 1);
   QStringList far = Id(instant[0]["id"]).split('_');
   far[2] = QString::number(far[2].toLongLong() + (1LL << 61));
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + far.join('_') + "/card"), 404)
       << "the time in the ID is impossible";
-  server.Advance((cardHeld - 1) * 1000);
+  server.Advance((kCardHeld - 1) * 1000);
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[1]["id"]) + "/card"), 200)
       << "the venue still exists";
   server.Advance(24 * 3600 * 1000);

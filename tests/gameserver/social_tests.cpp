@@ -115,12 +115,12 @@ TEST(CollectorMessages, AreSentAtRegularIntervals) {
                  notes[] = "select count(*) from note where user = ? and others like '%chat_message%'";
   const qint64 postsBefore = count(inForums), chatsBefore = count(toDana), notesBefore = count(notes);
   for (int i = 0; i < 12; ++i) {
-    server.Advance((forumPause - 20) * 1000);
+    server.Advance((kForumPause - 20) * 1000);
     EXPECT_EQ(count(inForums), postsBefore + i);
     server.Advance(20000);
     EXPECT_EQ(count(inForums), postsBefore + i + 1);
   }
-  server.Advance((chatPause - 12 * forumPause - 20) * 1000);
+  server.Advance((kChatPause - 12 * kForumPause - 20) * 1000);
   EXPECT_EQ(count(toDana), chatsBefore);
   server.Advance(20000);
   EXPECT_EQ(count(toDana), chatsBefore + 1);
@@ -149,7 +149,7 @@ TEST(CollectorMessages, AskOnlyForCardsThatTheUserHasAndTheCollectorLacks) {
   std::map<qint64, int> chats;  // number of conversations by collector
   const auto play = [&](int days) {
     for (int i = 0; i < days; ++i) {
-      server.Advance(day * 1000);
+      server.Advance(kSecondsPerDay * 1000);
       const Json message = newest();
       if (message["id"] == last["id"]) continue;
       last = message;
@@ -230,7 +230,7 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
                {greets, "Do you know who's playing?", "^(Good question|Honestly)"}};
   for (const auto& [question, answer, reply, days] : cases) {
     server.WithDatabase([&](Database& db) {
-      const qint64 now = server.Now() / 1000, asked = now - days * day;
+      const qint64 now = server.Now() / 1000, asked = now - days * kSecondsPerDay;
       SaveChatMessage(db, asked, queen, me, {},
                       ChatText(db, asked, queen, me, QString(question).replace("SPARE", spare)));
       SaveChatMessage(db, now, me, queen, {}, ChatText(db, now, me, queen, answer));
@@ -238,7 +238,7 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
       SaveChatMessage(db, now, queen, me, {},
                       ChatText(db, now, queen, me, "I'd also want Theo Toussard.", "17"));
     });
-    server.Advance((answerTime + 1) * 1000);
+    server.Advance((kAnswerTime + 1) * 1000);
     dana.Me();
     server.WithDatabase([&](Database& db) {
       const QString words =
@@ -260,7 +260,7 @@ TEST(CollectorMessages, VaryInForumsAndReportRealScores) {
   ApiClient dana{server};
   dana.PlayAsDemo();
   for (int i = 0; i < 7 * 24; ++i) {
-    server.Advance(forumPause * 1000);
+    server.Advance(kForumPause * 1000);
     dana.Me();
   }
   int scores = 0;
@@ -275,8 +275,10 @@ TEST(CollectorMessages, VaryInForumsAndReportRealScores) {
         const QRegularExpressionMatch score = QRegularExpression("(\\d+)–(\\d+)").match(words);
         if (score.hasMatch()) {
           ++scores;
-          EXPECT_GE((Number(post, "time") - tipOff) % day, eveningLength) << "sent during the next games";
-          const QList<Game> games = GamesOn(db, (Number(post, "time") - tipOff - eveningLength) / day);
+          EXPECT_GE((Number(post, "time") - kTipOff) % kSecondsPerDay, kEveningLength)
+              << "sent during the next games";
+          const QList<Game> games =
+              GamesOn(db, (Number(post, "time") - kTipOff - kEveningLength) / kSecondsPerDay);
           EXPECT_TRUE(std::ranges::any_of(games, [&](const Game& game) {
             return game.PointsOf(game.Winner()) == score.captured(1).toInt() &&
                    game.PointsOf(game.Loser()) == score.captured(2).toInt();
@@ -312,7 +314,7 @@ TEST(NewsArticles, ArePublishedTwiceADay) {
   EXPECT_EQ(titles("s=games").size(), 10);
   EXPECT_EQ(titles("s=games%20wombat").size(), 0);
 
-  server.Advance(day / 2 * 1000);
+  server.Advance(kSecondsPerDay / 2 * 1000);
   const QStringList later = titles("paged=1");
   EXPECT_NE(later.value(0), all.value(0));
   EXPECT_EQ(later.mid(1), all.mid(0, 9));

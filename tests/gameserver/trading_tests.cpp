@@ -340,7 +340,7 @@ TEST(Trading, CollectorsRespondToBidsAfterADelay) {
   const Json cards = ann.Cards();
   ASSERT_EQ(bid(*base, {cards[cards.size() - 1]}), 200);
   ASSERT_EQ(bid(*rare, {cards[cards.size() - 2]}), 200);
-  server.Advance((thinkingTime - 20) * 1000);
+  server.Advance((kThinkingTime - 20) * 1000);
   EXPECT_EQ(ann.Trades(myActive).size(), 2u);
   server.Advance(21 * 1000);
   EXPECT_TRUE(ann.Has(offered(*base)["card_id"])) << "a fair trade";
@@ -350,7 +350,7 @@ TEST(Trading, CollectorsRespondToBidsAfterADelay) {
   // A collector (a simulated user) who has the card that Ann wants bids on her trade. She doesn't respond, so
   // the trade expires after a day.
   ann.Offer("open", {cards[0]}, {"3"});
-  server.Advance((thinkingTime + 1) * 1000);
+  server.Advance((kThinkingTime + 1) * 1000);
   EXPECT_EQ(ann.Trades(myActive)[0]["bids_count"], 1);
   server.Advance(24 * 3600 * 1000);
   EXPECT_EQ(ann.Trades(myActive).size(), 0u);
@@ -374,11 +374,11 @@ TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
     const Json trade = ann.Trades(myActive)[0];
     return ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?type=alert")["bids"];
   };
-  server.Advance((thinkingTime + 1) * 1000);
+  server.Advance((kThinkingTime + 1) * 1000);
   ASSERT_EQ(bids().size(), 1u);
   const Json first = bids()[0];
   EXPECT_EQ(ann.Status("PUT", BidPath(ann.Trades(myActive)[0], first["_id"], "/reject")), 200);
-  server.Advance((thinkingTime + 1) * 1000);
+  server.Advance((kThinkingTime + 1) * 1000);
   EXPECT_EQ(bids().size(), 2u) << "a new bid after the declined one";
   server.Advance(20 * 3600 * 1000);
   std::set<std::string> bidders;
@@ -404,7 +404,7 @@ TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
     db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from design", {std::stoi(ann.id)});
   });
   const QString trade = Id(ann.Offer("open", {another}, {})["_id"]);
-  server.Advance((thinkingTime + 1) * 1000);
+  server.Advance((kThinkingTime + 1) * 1000);
   EXPECT_EQ(ann.Data("GET", "/trades/v5/trade/" + trade)["bids_count"], 1);
 }
 
@@ -469,7 +469,7 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
     });
     const CardIds base = {ann.Cards()[ann.Cards().size() - 1]};
     ann.Offer(kind, base, {rare}, {{"friend_id", owner}, {"selected_bid_users", {owner}}});
-    server.Advance((thinkingTime + 1) * 1000);
+    server.Advance((kThinkingTime + 1) * 1000);
     const Json fair = ann.Trades(myActive)[0];
     EXPECT_EQ(fair["accept_owner"], ann.id);
     ASSERT_EQ(fair["offered_cards"].size(), 2u) << "one more card than she offered";
@@ -493,7 +493,7 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
         SaveChatMessage(db, now, user, collector, {},
                         ChatText(db, now, user, collector, words, Id(fair["_id"])));
       });
-      server.Advance(answerTime * 1000);
+      server.Advance(kAnswerTime * 1000);
       ann.Me();
       return server.WithDatabase([&](Database& db) {
         return db.Text("select text ->> 'message' from message where recipient = ? order by id desc",
@@ -515,7 +515,7 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
                          {"preferred_cards", {rare}}});
     };
     EXPECT_EQ(repeatOffer(), 200) << ann.text;
-    server.Advance((thinkingTime + 1) * 1000);
+    server.Advance((kThinkingTime + 1) * 1000);
     EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
   }
 }
@@ -524,19 +524,19 @@ TEST(Trading, CollectorsProposeTradesToUsers) {
   GameServer server(InMemory());
   // Keeps the server from giving the new demo account a trade history, which would include active trades.
   server.WithDatabase(
-      [](Database& db) { db.Run("insert into proposal select id, now() + ? from user", {proposalPause}); });
+      [](Database& db) { db.Run("insert into proposal select id, now() + ? from user", {kProposalPause}); });
   CardOwner dana(server, "dana");
   dana.PlayAsDemo();
   std::set<std::string> kinds;
-  server.Advance((proposalPause - 20) * 1000);
+  server.Advance((kProposalPause - 20) * 1000);
   EXPECT_EQ(dana.Trades(myActive).size(), 0u);
   for (int i = 0; i < 8; ++i) {
-    server.Advance((proposalPause + 1) * 1000);
+    server.Advance((kProposalPause + 1) * 1000);
     const Json proposal = dana.Trades(myActive);
     ASSERT_EQ(proposal.size(), 1u);
     kinds.insert(proposal[0]["type"]);
     EXPECT_EQ(proposal[0]["preferred_cards"][0]["haveIt"], false) << "a card she doesn't have";
-    server.Advance((proposalPause + 1) * 1000);
+    server.Advance((kProposalPause + 1) * 1000);
     ASSERT_EQ(dana.Trades(myActive).size(), 1u) << "only one proposal at a time";
     EXPECT_EQ(dana.Status("PUT", BidPath(proposal[0], proposal[0]["bid_id"], "/accept")), 200) << dana.text;
   }
@@ -735,7 +735,7 @@ TEST(Auctions, EndWhenAUserPaysTheBuyNowPrice) {
 
 TEST(Auctions, AreLimitedToFivePerDay) {
   GameServer server(InMemory());
-  server.Advance((day - server.Now() / 1000 % day) * 1000);
+  server.Advance((kSecondsPerDay - server.Now() / 1000 % kSecondsPerDay) * 1000);
   CardOwner ann(server, "ann");
   server.WithDatabase([&](Database& db) {
     db.Run(
@@ -754,7 +754,7 @@ TEST(Auctions, AreLimitedToFivePerDay) {
     EXPECT_FALSE(sell(5));
     EXPECT_EQ(ann.Held(), 5u);
     EXPECT_EQ(ann.Coins(), coins - 5 * 20);
-    server.Advance((day - 20) * 1000);
+    server.Advance((kSecondsPerDay - 20) * 1000);
     EXPECT_EQ(ann.Held(), 5u);
     server.Advance(20000);
     EXPECT_EQ(ann.Held(), 0u);
@@ -779,22 +779,22 @@ TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
   CardOwner ann(server, "ann");
   const Json card = ann.Cards()[0], expensiveCard = ann.Cards()[1];
   const int fee = ann.Me()["auctionBaseData"]["listing_fees"], coins = ann.Coins();
-  ann.Sell(card, coinsPerBaseCard - 20, coinsPerBaseCard);
-  ann.Sell(expensiveCard, 2 * coinsPerBaseCard, 3 * coinsPerBaseCard);
-  server.Advance((biddingPause - 20) * 1000);
+  ann.Sell(card, kCoinsPerBaseCard - 20, kCoinsPerBaseCard);
+  ann.Sell(expensiveCard, 2 * kCoinsPerBaseCard, 3 * kCoinsPerBaseCard);
+  server.Advance((kBiddingPause - 20) * 1000);
   EXPECT_TRUE(ann.Has(card));
   server.Advance(21 * 1000);
   EXPECT_FALSE(ann.Has(card));
   EXPECT_TRUE(ann.Has(expensiveCard));
-  EXPECT_EQ(ann.Coins(), coins - 2 * fee + coinsPerBaseCard * 95 / 100);
+  EXPECT_EQ(ann.Coins(), coins - 2 * fee + kCoinsPerBaseCard * 95 / 100);
 }
 
 TEST(Auctions, CollectorsPayLessAfterASellersFifthSaleOfTheDay) {
   GameServer server(InMemory());
-  server.Advance((day - server.Now() / 1000 % day) * 1000);
+  server.Advance((kSecondsPerDay - server.Now() / 1000 % kSecondsPerDay) * 1000);
   CardOwner ann(server, "ann");
   server.WithDatabase([&](Database& db) {
-    db.Run("update user set vip_until = now() + ? where id = ?", {7 * day, std::stoi(ann.id)});
+    db.Run("update user set vip_until = now() + ? where id = ?", {7 * kSecondsPerDay, std::stoi(ann.id)});
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' limit "
         "14",
@@ -812,7 +812,7 @@ TEST(Auctions, CollectorsPayLessAfterASellersFifthSaleOfTheDay) {
     for (int i = 0; i < 7; ++i) {
       const Json auction = ann.Data("GET", auctions[i]);
       const int multiplier = auction["card"]["multiplier"],
-                worth = multiplier * multiplier * coinsPerBaseCard;
+                worth = multiplier * multiplier * kCoinsPerBaseCard;
       EXPECT_EQ(auction["status"], "completed");
       EXPECT_EQ(auction["cur_bid_coins"], (i ? i < 5 ? worth : worth / 4 : worth * 5 / 4) / 100 * 100) << i;
     }
@@ -879,11 +879,11 @@ TEST(Auctions, CanBeSortedAndFiltered) {
   server.WithDatabase(
       [&](Database& db) { db.Run("update user set coins = 20000 where id = ?", {std::stoi(ann.id)}); });
   const Json fresh = auctions[auctions.size() - 1];
-  const int multiplier = fresh["card"]["multiplier"], worth = multiplier * multiplier * coinsPerBaseCard;
+  const int multiplier = fresh["card"]["multiplier"], worth = multiplier * multiplier * kCoinsPerBaseCard;
   const QString path = "/auctions/" + Id(fresh["_id"]);
   ASSERT_GT(worth, 100);
   ASSERT_EQ(ann.Status("POST", path + "/bid", {{"bid_coins", worth - 100}}), 200);
-  server.Advance((biddingPause + 1) * 1000);
+  server.Advance((kBiddingPause + 1) * 1000);
   EXPECT_EQ(ann.Coins(), 20000);
   EXPECT_EQ(ann.Data("GET", path)["cur_bid_coins"], worth);
   ASSERT_EQ(ann.Status("POST", path + "/bid", {{"bid_coins", worth + 1}}), 200);

@@ -129,11 +129,11 @@ TEST(BallGame, NewUsersGetATutorialThatTheyCanSkip) {
       EXPECT_EQ(user.ReportedShots(), 0) << "the tutorial doesn't accept this aim";
       user.phone.Swipe("ball", {0, 338}).Sees("SIDEWAYS").Wait(1).Picture("ball-hint-2");
       user.phone.Swipe("ball", {-40, 332}).Sees("Nice Shot").Sees("NOW DROP THE REST");
-      EXPECT_EQ(user.Panel()->property("seconds").toInt(), shotGameSeconds);
+      EXPECT_EQ(user.Panel()->property("seconds").toInt(), kShotGameSeconds);
       user.phone.Wait(2.5);
       EXPECT_EQ(user.Panel()->property("goals").toInt(), 2);
     }
-    EXPECT_LT(user.Panel()->property("seconds").toInt(), shotGameSeconds);
+    EXPECT_LT(user.Panel()->property("seconds").toInt(), kShotGameSeconds);
     EXPECT_EQ(user.phone.Count("select played_hot_shot from user where id = ?"), 1);
     user.Throw(QList<bool>(skips ? 10 : 8, true));
     const int cards = user.Cards();
@@ -166,11 +166,11 @@ TEST(BallGame, PurchasedGamesCanBeResumedAfterARestart) {
   user.phone.Tap("BUY TURNS").Tap("CANCEL").Wait(1).Tap("BUY TURNS").Sees("PROCEED").Back().Wait(1);
   const int coins = user.Coins();
   user.phone.Tap("BUY TURNS").Tap("PROCEED").Sees("PLAY");
-  EXPECT_EQ(user.Coins(), coins - turnsPrice);
+  EXPECT_EQ(user.Coins(), coins - kTurnsPrice);
   user.phone.Tap("PLAY").Wait(1);
   user.Throw({true, false, true});
   const int left = user.Panel()->property("seconds").toInt();
-  EXPECT_LT(left, shotGameSeconds - 2);
+  EXPECT_LT(left, kShotGameSeconds - 2);
   user.phone.Restart().Sees("HOME").Wait(2);
   user.OpenGame();
   user.phone.Picture("ball-resume").Sees("7 BALLS, ").Tap("RESUME").Wait(0.2);
@@ -235,9 +235,9 @@ TEST(BallGame, PausesWhileAPopUpIsOpen) {
 TEST(BallGame, OffersCoinsIfTheBalanceIsTooLow) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN").Wait(1).Picture("ball-waiting");
-  Me().score.coins = turnsPrice - 1;
+  Me().score.coins = kTurnsPrice - 1;
   user.phone.Tap("BUY TURNS").Sees("BUY COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1);
-  Me().score.coins = turnsPrice;
+  Me().score.coins = kTurnsPrice;
   user.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?").Tap("CANCEL").Wait(1);
 
   // The pop-up for buying turns closes when the next free game becomes available.
@@ -284,7 +284,7 @@ TEST(BallGame, ABallThatIsStillRisingWhenTimeRunsOutDoesNotScore) {
   user.Field()->BasketAnimaitonCollections.fill("Idle");
   user.Field()->ResetBall();
   ASSERT_TRUE(user.phone.Until(
-      [&] { return user.Panel()->property("remaining").toDouble() * shotGameSeconds < 0.75; },
+      [&] { return user.Panel()->property("remaining").toDouble() * kShotGameSeconds < 0.75; },
       "had less than 0.75 s left", 100));
   QObject::connect(user.Field(), &HotShotGamePlayController::happened,
                    [](BallScript::BallEvent event) { EXPECT_NE(event, BallScript::BallEvent::Goal); });

@@ -88,8 +88,8 @@ TEST(MysteryBoxes, StartingAGameCanBeRetriedAfterAnError) {
     user.phone.Server().BreakOnce(call, fault);
     user.phone.Tap("PLAY FOR");
     for (const QString& tap : taps) user.phone.Tap(tap);
-    user.phone.Sees("POINT 0").Wait(2).Sees(QString::number(coins - mysteryPrice));
-    EXPECT_EQ(user.Coins(), coins - mysteryPrice);
+    user.phone.Sees("POINT 0").Wait(2).Sees(QString::number(coins - kMysteryPrice));
+    EXPECT_EQ(user.Coins(), coins - kMysteryPrice);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
   }
 }

@@ -25,7 +25,7 @@ class WheelUser {
     phone.Server().WithDatabase([=](Database& db) {
       const int id = int(db.Number("select id from user where email_id = 'demo@example.com'"));
       db.Run("update user set spins = ? where id = ?", {spins, id});
-      for (int number = 1; number <= segments; ++number)
+      for (int number = 1; number <= kSegments; ++number)
         db.Run("insert into wheel_turn values (?, 0, ?, 1)", {id, number});
       if (*more) db.Run(more, {id});
     });
@@ -34,7 +34,7 @@ class WheelUser {
 
   // Spins the wheel for the shortest possible time, stops it at this segment, and waits for the prize.
   void Spin(int segment) const {
-    RandomNumbers::Set({0, (segment + 0.5) / segments, 0});
+    RandomNumbers::Set({0, (segment + 0.5) / kSegments, 0});
     phone_.Tap("SPIN").Wait(6);
   }
   int Spins() const { return phone_.Count("select spins from user where id = ?"); }
@@ -145,8 +145,8 @@ TEST(PrizeWheel, UsersCanBuyExtraSpins) {
   EXPECT_EQ(user.Coins(), 250);
   phone.Tap("BUY 3 SPINS").Tap("BUY SPIN");
   user.HasSettled();
-  EXPECT_EQ(user.Coins(), 250 - spinsPrice);
-  EXPECT_EQ(user.Spins(), spinsSold);
+  EXPECT_EQ(user.Coins(), 250 - kSpinsPrice);
+  EXPECT_EQ(user.Spins(), kSpinsSold);
 }
 
 TEST(PrizeWheel, GivesAFreeSpinEachDay) {

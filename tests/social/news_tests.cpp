@@ -31,7 +31,7 @@ TEST(NewsScreen, UsersCanBrowseArticles) {
   QString firstWords;
   phone.Server().WithDatabase([&](Database& db) {
     for (int age = 0; age < 40; ++age) {
-      const Article article = GenerateArticle(db, db.Number("select now()") / (day / 2) - age);
+      const Article article = GenerateArticle(db, db.Number("select now()") / (kSecondsPerDay / 2) - age);
       headlines << article.headline;
       if (!age) firstWords = article.text;
       if ((article.headline + article.text).contains("Otters")) aboutOtters << article.headline;
@@ -122,7 +122,7 @@ TEST(News, GamesFitTheirStories) {
   GameServer server(InMemory());
   server.WithDatabase([](Database& db) {
     for (int date = -25; date < 25; ++date) {
-      const GameStory& story = gameStories[size_t(date) % std::size(gameStories)];
+      const GameStory& story = kGameStories[size_t(date) % std::size(kGameStories)];
       const QStringList score = GenerateArticle(db, 2 * date).score.split(QString("–"));
       const int margin = score[0].toInt() - score[1].toInt();
       EXPECT_TRUE(margin >= story.minMargin && margin <= story.maxMargin) << margin << ": " << story.headline;

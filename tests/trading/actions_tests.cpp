@@ -114,7 +114,7 @@ TEST(TradeActions, RetryingToAcceptABidExchangesTheCardsOnlyOnce) {
   phone.Tap("CONFIRM").Sees("RELOAD").Wait(1).Picture("silent").Tap("RELOAD").Wait(2).Picture("sent");
   EXPECT_EQ(ann.Trades(), 1);
 
-  phone.Server().Advance((thinkingTime + 1) * 1000);
+  phone.Server().Advance((kThinkingTime + 1) * 1000);
   phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2).Picture("mine");
   ann.AddBid(9);
   phone.Tap("VIEW ALL OFFERS").Wait(2).Sees("ANN 3 cards").Sees("2 OFFERS");
@@ -218,7 +218,7 @@ TEST(TradeActions, UsersCanBidOnOpenTrades) {
   phone.Tap("CONFIRM").Sees("This trade is closed.").Tap("OK").Wait(1).Tap("EDIT").Wait(1).Sees("1/9");
   ann.Run("update trade set status = 'running' where ?1 and id = ?2", {trade});
   phone.Tap("go on").Wait(1).Tap("CONFIRM").Wait(2).Sees("DELETE BID");
-  phone.Server().Advance((thinkingTime + 1) * 1000);
+  phone.Server().Advance((kThinkingTime + 1) * 1000);
   phone.Tap("TRADES").Wait(2).Tap("MY TRADES").Tap("TRADE STATUS").Wait(1).Picture("status");
   phone.Tap("COMPLETED")
       .Tap("APPLY")

@@ -151,7 +151,7 @@ TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
   phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  100  COINS\nAUCTION SALE FEE:  5% OF");
-  phone.Sees(QString("AFTER %1 AUCTIONS A DAY, BIDS ARE CAPPED AT 25%").arg(auctionsPaidInFullPerDay));
+  phone.Sees(QString("AFTER %1 AUCTIONS A DAY, BIDS ARE CAPPED AT 25%").arg(kAuctionsPaidInFullPerDay));
   UserDetailsResponseModel& user = Me();
   const auto& rules = user.auctionBaseData;
   // The user has just enough coins for one more auction, which is the last one allowed today.
@@ -164,7 +164,7 @@ TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {
   phone.Tap("SELL A CARD").Sees("COINS").Wait(1).Picture("too-poor").Back().Wait(1);
   phone.Server().WithDatabase([](Database& db) {
     db.Run("insert into done select id, 'auction_create', now() / 86400, ? from user where email_id = ?",
-           {auctionsPerDay, "demo@example.com"});
+           {kAuctionsPerDay, "demo@example.com"});
   });
   user.auctionBaseData.todays_count = rules.per_day_limit;
   phone.Tap("SELL A CARD").Sees("DAILY AUCTION LIMIT REACHED").Picture("limit").Tap("OK").Back().Wait(1);
