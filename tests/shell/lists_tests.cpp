@@ -551,7 +551,10 @@ TEST(SimulatedTouch, SwipesBetweenPagesAndScrollsLists) {
         width: 1536; height: 500
         Repeater { model: ["THE DEALS", "THE PACKS"]; Caption { width: 1536; height: 500; text: modelData } }
       }
-      TableView { y: 500; width: 1536; height: 1500; cell: "Samples/SampleCell"; cellWidth: 512; cellHeight: 300; fixedCol: 3 }
+      TableView {
+        y: 500; width: 1536; height: 1500
+        cell: "Samples/SampleCell"; cellWidth: 512; cellHeight: 300; fixedCol: 3
+      }
     })",
                     {});
   auto* page = qobject_cast<QQuickItem*>(component.create());
