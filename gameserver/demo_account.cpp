@@ -187,10 +187,14 @@ void AddTradeHistory(ServerCall& call) {
 }
 
 // Adds the demo account's trades and auctions when its user makes their first call. If they were created with
-// the account, they could already be over by then.
+// the account, they could already be over by then. In a game that was saved before the table "proposal"
+// existed, the account may have been used already, or its profile may show no trades.
 void AddOngoingHistory(ServerCall& call) {
   if (!call.db.Number(
-          "select ? = (select min(id) from user) and not exists (select 1 from proposal where user = ?1)",
+          R"(select id = (select min(id) from user) and trades > 0
+               and not exists (select 1 from proposal where user = ?1)
+               and not exists (select 1 from trade where user = ?1)
+             from user where id = ?1)",
           {call.user}))
     return;
   AddAuctionHistory(call);  // first, so that no collector asks for the card that is up for auction
