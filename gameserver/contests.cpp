@@ -426,7 +426,8 @@ std::vector<ReservedSeat> ExpiredSeats(ServerCall& call) {
 // `prefersStars` is true, and a random one otherwise.
 Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget, bool prefersStars) {
   const auto cards = call.db.All<LineupCard>(
-      R"(select c.id, d.* from copy c join design d on d.card_meta_id = c.card_meta_id
+      R"(select c.id, player_global_id, player_position, multiplier
+         from copy c join design d on d.card_meta_id = c.card_meta_id
          where c.user = ? and not vault and album_name = ?
          order by multiplier desc, iif(?, power_rank, shuffled(d.card_meta_id + ?)) desc limit 60)",
       {user, kCurrentSeason, prefersStars, contest.round});
