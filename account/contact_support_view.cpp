@@ -4,6 +4,7 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/data_handler.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/leave.h"
