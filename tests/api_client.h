@@ -32,6 +32,11 @@ struct ApiClient {
     return Ask(verb, path, body)["data"];
   }
 
+  // Returns only the reply's status. `attributes` are the values for the request.
+  int Status(const char* verb, const QString& path, const Json& attributes = nullptr) {
+    return Ask(verb, path, attributes.is_null() ? Json() : Json{{"attributes", attributes}})["status"];
+  }
+
   Json Send(const char* verb, const QString& path, const QByteArray& body, QByteArray signedText = {},
             const QByteArray& type = "application/json") {
     if (signedText.isNull()) signedText = body;
@@ -106,6 +111,7 @@ struct ApiClient {
                {{"attributes", {{"item_id", item}, {"type", type}, {"quantity", quantity}}}});
   }
   void BuyRookiePack() { Buy("5001"); }
+  Json BuyBattlePack(const char* offer = "5902") { return Buy(offer)["data"]["pack_info"]; }
 
   // Returns how much of each reward type the user owns. Only unopened packs count, and VIP time is in whole
   // hours.

@@ -31,9 +31,6 @@ struct CardOwner : ApiClient {
   }
   int XP() { return Me()["score"]["xp_points"]; }
   size_t Held() { return Cards("locked_card_ids").size(); }
-  int Status(const char* verb, const QString& path, const Json& attributes = nullptr) {
-    return Ask(verb, path, attributes.is_null() ? Json() : Json{{"attributes", attributes}})["status"];
-  }
   Json Trades(const QString& list) { return Data("PUT", "/trades/v5/" + list, Json::object()); }
   Json Sell(const Json& card, int minimumBid, int buyNowPrice, bool isFeatured = false) {
     return Data("POST", "/auctions",

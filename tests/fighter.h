@@ -14,11 +14,6 @@ inline ApiClient AppsClient(GameServer& server) {
   return {.server = server, .secret = Settings::AppSecret().toUtf8(), .appId = Settings::AppId().toUtf8()};
 }
 
-inline Json BuyBattlePack(ApiClient& client, const char* offer = "5902") {
-  return client.Data("POST", "/inventory/v3/buy/with/coin",
-                     {{"attributes", {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
-}
-
 // The other user in a battle: a small client that runs alongside the app, with the same clock and the same
 // rules.
 class Fighter {
@@ -50,7 +45,7 @@ class Fighter {
     });
   }
 
-  void Buy(const char* offer = "5902") { pack = BuyBattlePack(api, offer); }
+  void Buy(const char* offer = "5902") { pack = api.BuyBattlePack(offer); }
   // Enters the battle room and waits for an opponent.
   void Enter(const Json& extra = Json::object()) {
     line.onOpen.Listen({&line, [this, extra] {
@@ -66,9 +61,6 @@ class Fighter {
   void GoWhen(How how, std::function<bool(const Battle&)> condition) {
     how_ = how;
     shouldLeave_ = std::move(condition);
-  }
-  int Status(const char* verb, const QString& path, const Json& attributes) {
-    return api.Ask(verb, path, {{"attributes", attributes}})["status"];
   }
   Json Summary() { return api.Data("GET", "/battle-summary/" + battleId); }
 

@@ -33,7 +33,7 @@ class Warrior {
   Json BuyPack() {
     ApiClient client = AppsClient(phone.Server());
     client.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
-    return BuyBattlePack(client);
+    return client.BuyBattlePack();
   }
   int Packs() { return phone.Count("select count(*) from pack where user = ? and not opened"); }
 

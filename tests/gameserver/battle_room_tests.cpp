@@ -192,12 +192,12 @@ TEST(Battles, EndAfterATimeoutIfAbandoned) {
     EXPECT_EQ(ann.Summary()["status"], "running") << isFirst;
     // Playing a round restarts the timeout.
     const Json cards = ann.api.Data("GET", "/battle-cards/" + ann.battleId)["cards"];
-    EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + ann.battleId,
-                         {{"uocid", cards["user_one_cards"][0]["card_id"]},
-                          {"utcid", cards["user_two_cards"][0]["card_id"]},
-                          {"aone", "speed"},
-                          {"atwo", "skill"},
-                          {"round", 1}}),
+    EXPECT_EQ(ann.api.Status("PUT", "/battle-exchange/" + ann.battleId,
+                             {{"uocid", cards["user_one_cards"][0]["card_id"]},
+                              {"utcid", cards["user_two_cards"][0]["card_id"]},
+                              {"aone", "speed"},
+                              {"atwo", "skill"},
+                              {"round", 1}}),
               200);
     server.Advance((seconds - 20) * 1000);
     EXPECT_EQ(ann.Summary()["status"], "running") << isFirst;
@@ -292,13 +292,13 @@ TEST(BattleRoom, RejectsForgedRequests) {
                 {"atwo", "skill"},
                 {"round", 1}};
   };
-  EXPECT_NE(bob.Status("PUT", "/battle-exchange/" + bob.battleId, round(bobsCard, annsCard)), 200)
+  EXPECT_NE(bob.api.Status("PUT", "/battle-exchange/" + bob.battleId, round(bobsCard, annsCard)), 200)
       << "only the master can report rounds";
-  EXPECT_NE(ann.Status("PUT", "/battle-exchange/" + ann.battleId, round(annsCard, bobsCard)), 200)
+  EXPECT_NE(ann.api.Status("PUT", "/battle-exchange/" + ann.battleId, round(annsCard, bobsCard)), 200)
       << "Bob hasn't played yet";
-  EXPECT_EQ(
-      bob.Status("PUT", "/battle-update", {{"battle_id", bob.battleId.toStdString()}, {"status", "ended"}}),
-      200);
+  EXPECT_EQ(bob.api.Status("PUT", "/battle-update",
+                           {{"battle_id", bob.battleId.toStdString()}, {"status", "ended"}}),
+            200);
   EXPECT_NE(ann.Summary()["status"], "ended") << "Bob can only leave the battle";
 
   Fighter eve(server, "Eve");
@@ -309,11 +309,11 @@ TEST(BattleRoom, RejectsForgedRequests) {
   EXPECT_EQ(eve.refused.size(), 1) << "the pack belongs to Ann";
   EXPECT_FALSE(eve.battle);
   eve.Buy();
-  EXPECT_NE(eve.Status("POST", "/battle-create",
-                       {{"uopid", eve.pack["pack_id"]},
-                        {"uoid", eve.id.toStdString()},
-                        {"utpid", bob.pack["pack_id"]},
-                        {"utid", bob.id.toStdString()}}),
+  EXPECT_NE(eve.api.Status("POST", "/battle-create",
+                           {{"uopid", eve.pack["pack_id"]},
+                            {"uoid", eve.id.toStdString()},
+                            {"utpid", bob.pack["pack_id"]},
+                            {"utid", bob.id.toStdString()}}),
             200)
       << "Eve and Bob haven't met";
 }

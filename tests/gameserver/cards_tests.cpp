@@ -8,7 +8,7 @@
 #include "gameserver/packs.h"
 #include "tests/card_owner.h"
 
-TEST(GameServer, PacksContainTheAdvertisedRareCards) {
+TEST(CardsServer, PacksContainTheAdvertisedRareCards) {
   const QTemporaryDir folder;
   for (const bool isOfEarlierBuild : {false, true}) {
     SCOPED_TRACE(isOfEarlierBuild);
@@ -77,7 +77,7 @@ TEST(GameServer, PacksContainTheAdvertisedRareCards) {
 }
 
 // Older versions had different names for some collections and packs.
-TEST(GameServer, UpdatesOldCollectionAndPackNames) {
+TEST(CardsServer, UpdatesOldCollectionAndPackNames) {
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   const char* packCount = "select count(*) from pack_offer";
@@ -103,7 +103,7 @@ TEST(GameServer, UpdatesOldCollectionAndPackNames) {
 }
 
 // For example, a user who needs a base card must not be offered a pack of only rare cards.
-TEST(GameServer, OffersOnlyPacksThatCanContainAMissingCard) {
+TEST(CardsServer, OffersOnlyPacksThatCanContainAMissingCard) {
   GameServer server(InMemory());
   ApiClient client{server};
   client.PlayAsGuest();
@@ -134,7 +134,7 @@ TEST(GameServer, OffersOnlyPacksThatCanContainAMissingCard) {
   EXPECT_GT(most, fewest) << "users who need a rare card have more choice";
 }
 
-TEST(GameServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
+TEST(CardsServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
   GameServer server(InMemory());
   ApiClient client{server};
   client.PlayAsDemo();
@@ -209,7 +209,7 @@ TEST(GameServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
   EXPECT_EQ(wishes(client, "user/wishlist?t=&l=60&p=1"), added + before);
 }
 
-TEST(GameServer, FiltersAndSortsCards) {
+TEST(CardsServer, FiltersAndSortsCards) {
   GameServer server(InMemory());
   ApiClient client{server};
   client.PlayAsDemo();
@@ -302,7 +302,7 @@ TEST(GameServer, FiltersAndSortsCards) {
 }
 
 // The app reloads the user's cards only if the server says that they have changed.
-TEST(GameServer, ReportsWhenAUsersCardsLastChanged) {
+TEST(CardsServer, ReportsWhenAUsersCardsLastChanged) {
   GameServer server(InMemory());
   CardOwner ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
@@ -363,7 +363,7 @@ TEST(GameServer, ReportsWhenAUsersCardsLastChanged) {
       << "the new owner's showcase doesn't have the card";
 }
 
-TEST(GameServer, AssignsSerialNumbersUpToThePrintRun) {
+TEST(CardsServer, AssignsSerialNumbersUpToThePrintRun) {
   GameServer server(InMemory());
   server.WithDatabase([](Database& db) {
     ServerCall call{.db = db, .now = 0};
@@ -374,7 +374,7 @@ TEST(GameServer, AssignsSerialNumbersUpToThePrintRun) {
   });
 }
 
-TEST(GameServer, PaginatedListsHaveNoGapsOrDuplicates) {
+TEST(CardsServer, PaginatedListsHaveNoGapsOrDuplicates) {
   GameServer server(InMemory());
   ApiClient client{server};
   client.PlayAsDemo();
@@ -414,7 +414,7 @@ TEST(GameServer, PaginatedListsHaveNoGapsOrDuplicates) {
   EXPECT_GT(newest.front()["created_date_time"], newest.back()["created_date_time"]);
 }
 
-TEST(GameServer, CompletingASubCollectionEarnsAReward) {
+TEST(CardsServer, CompletingASubCollectionEarnsAReward) {
   GameServer server(InMemory());
   ApiClient client{server};
   client.PlayAsGuest();
@@ -476,7 +476,7 @@ TEST(GameServer, CompletingASubCollectionEarnsAReward) {
   EXPECT_EQ(client.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
 }
 
-TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
+TEST(CardsServer, EnforcesTimeLimitsOnCompletionRewards) {
   GameServer server(InMemory());
   ApiClient client{server};
   client.PlayAsGuest();
@@ -544,7 +544,7 @@ TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
   EXPECT_GE(kinds.size(), 4u);
 }
 
-TEST(GameServer, SubCollectionsAreBelievable) {
+TEST(CardsServer, SubCollectionsAreBelievable) {
   const struct {
     const char *fault, *rows;
   } cases[] = {

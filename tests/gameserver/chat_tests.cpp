@@ -266,7 +266,7 @@ TEST(Collectors, ReplyInPrivateChats) {
   phone.Sees("DemoPlayer").Sees("Quillon? I").Picture("collector");
 }
 
-TEST(GameServer, HidesAMessageThatThreeUsersHaveFlagged) {
+TEST(ChatServer, HidesAMessageThatThreeUsersHaveFlagged) {
   GameServer server(InMemory());
   const auto flagged = [&](ApiClient& client) {
     return client.Data("GET", "/chat-flagged/tolmGroup").size();

@@ -9,7 +9,7 @@
 #include "gameserver/core/backups.h"
 #include "tests/api_client.h"
 
-TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
+TEST(DatabaseServer, RestoresACorruptDatabaseFromTheLatestBackup) {
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   const QString file = folder.filePath("league.db"), backupFile = file + ".copy";
@@ -83,7 +83,7 @@ static qint64 CoinsIn(const QString& backup) {
   }
 }
 
-TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
+TEST(DatabaseServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
   Clock::Simulate(QDateTime::currentMSecsSinceEpoch());  // restoring uses the real time, too
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
@@ -155,7 +155,7 @@ TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
   EXPECT_EQ(CoinsIn(daily), hours - 24 * 8);
 }
 
-TEST(GameServer, ReportsIfADayOfPlayIsntBackedUp) {
+TEST(DatabaseServer, ReportsIfADayOfPlayIsntBackedUp) {
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
@@ -177,7 +177,7 @@ TEST(GameServer, ReportsIfADayOfPlayIsntBackedUp) {
 }
 
 // Another program, such as a backup tool, may have opened the game's files.
-TEST(GameServer, LeavesLockedFilesAlone) {
+TEST(DatabaseServer, LeavesLockedFilesAlone) {
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   const QString file = folder.filePath("league.db");
@@ -243,7 +243,7 @@ struct Disk {
 
 }  // namespace
 
-TEST(GameServer, WritesPurchasesAndLoginsToDiskBeforeReplying) {
+TEST(DatabaseServer, WritesPurchasesAndLoginsToDiskBeforeReplying) {
   const Disk disk;
   const QTemporaryDir folder;
   GameServer server(OnDisk(folder));
@@ -263,7 +263,7 @@ TEST(GameServer, WritesPurchasesAndLoginsToDiskBeforeReplying) {
   EXPECT_GT(waitsFor([&] { ApiClient{server}.Ask("POST", "/sign-in/register", account); }), 0);
 }
 
-TEST(GameServer, ShowsCardsEvenIfTheDiskIsFull) {
+TEST(DatabaseServer, ShowsCardsEvenIfTheDiskIsFull) {
   const Disk disk;
   const QTemporaryDir folder;
   GameServer server(OnDisk(folder));
@@ -279,7 +279,7 @@ TEST(GameServer, ShowsCardsEvenIfTheDiskIsFull) {
   EXPECT_EQ(client.Buy("5001")["status"], 200);
 }
 
-TEST(GameServer, WorksOnNetworkDrives) {
+TEST(DatabaseServer, WorksOnNetworkDrives) {
   const Disk disk;
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
@@ -301,7 +301,7 @@ TEST(GameServer, WorksOnNetworkDrives) {
   EXPECT_EQ(client.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
 }
 
-TEST(GameServer, ErasesDeletedAccountsFromBackups) {
+TEST(DatabaseServer, ErasesDeletedAccountsFromBackups) {
   const QTemporaryDir folder;
   GameServer server(OnDisk(folder));
   ApiClient guest{server}, owner{server};
@@ -345,7 +345,7 @@ TEST(GameServer, ErasesDeletedAccountsFromBackups) {
   server.WithDatabase([&](Database& db) { EXPECT_EQ(secrets(db), 0); });
 }
 
-TEST(GameServer, ReportsWhichDatabaseFileCantBeOpened) {
+TEST(DatabaseServer, ReportsWhichDatabaseFileCantBeOpened) {
   const QTemporaryDir folder;
   // If the server can't restore a backup, it must not start with a new database instead.
   for (const char* name : {"league.db.copy", "league.db"}) {
@@ -359,7 +359,7 @@ TEST(GameServer, ReportsWhichDatabaseFileCantBeOpened) {
   }
 }
 
-TEST(GameServer, UpgradesDatabasesFromEarlierBuilds) {
+TEST(DatabaseServer, UpgradesDatabasesFromEarlierBuilds) {
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   std::string token;

@@ -21,18 +21,11 @@ struct RichUser : ApiClient {
   std::string id;
   int Number() const { return std::stoi(id); }
 
-  int Status(const char* verb, const QString& path, const Json& attributes = nullptr) {
-    return Ask(verb, path, attributes.is_null() ? Json() : Json{{"attributes", attributes}})["status"];
-  }
   Json Post(const QString& path, const Json& attributes) {
     return Data("POST", path, {{"attributes", attributes}});
   }
   int Cards() { return Me()["score"]["cards"]; }
 
-  Json BuyBattlePack(const char* offer = "5902") {
-    return Post("/inventory/v3/buy/with/coin",
-                {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}})["pack_info"];
-  }
   Json BattleRequest(const Json& pack, const Json& extra) {
     Json body = {{"uopid", pack["pack_id"]}, {"uoid", id}, {"pmid", pack["pack_meta_id"]}, {"m_id", id}};
     body.update(extra);

@@ -363,7 +363,7 @@ TEST(PackWarsDuel, TwoAppInstancesCanPlayAFullBattle) {
     db.Run("replace into battle_arrival values (?, now() + 1000000)", {id});
     opponent.token = Id(StartSession(db, int(id))["token"]).toStdString();
   });
-  BuyBattlePack(opponent);
+  opponent.BuyBattlePack();
   OtherPhone other(phone);
   other.Tap("EXISTING USER").Wait(1).Type("Email", email).Type("Password", "secret7").Tap("LOGIN");
   other.Sees("HOME").Wait(2).Tap("PACK WARS").Wait(2);
