@@ -13,7 +13,7 @@
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
 #include "gameserver/pictures.h"
-#include "gameserver/sign_in.h"
+#include "gameserver/sign_in_services.h"
 
 namespace {
 
@@ -232,7 +232,7 @@ void MergeGuest(const Calls& calls, ServerCall& call, int guest) {
     return;
   }
   call.durability = Durability::BackedUp;
-  calls.RunRemovalRules(call, guest);
+  calls.RunRemovalTasks(call, guest);
   ReturnGifts(call, guest);
   call.db.Run("update copy set showcase = 0 where user = ?", {guest});
   for (const QString& table : call.db.includedInMerge)
@@ -365,7 +365,7 @@ void ErasePersonalData(Database& db, qint64 user) {
 // Deletes the user's account, and all guests merged into it, from the database and its backups.
 Reply DeleteAccount(const Calls& calls, ServerCall& call) {
   call.durability = Durability::OnDisk;
-  calls.RunRemovalRules(call, call.user);
+  calls.RunRemovalTasks(call, call.user);
   const Json users = call.db.Rows(
       R"(with recursive person(id) as (select ? union select u.id from user u join person p on u.joined = p.id)
          select id from person)",

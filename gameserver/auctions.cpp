@@ -210,7 +210,7 @@ Reply BidOnAuction(ServerCall& call) {
 
 // ---- Auction lists
 
-constexpr char auctionMatchesFilter[] =
+constexpr char kAuctionMatchesFilter[] =
     R"((?1 = '' or exists (select 1 from copy c where c.id = a.copy
          and c.card_meta_id in (select value from json_each(?1)))))";
 
@@ -234,7 +234,7 @@ Reply ListMarket(ServerCall& call) {
              coalesce((select max(coins) from auction_bid b where b.auction = a.id), lowest) as bid
            from auction a
            where status = 'running' and (featured or not ?2) and (?3 = 0 or expires * ?4 > ?3 * ?4) and )" +
-      std::string(auctionMatchesFilter) + ") where ?5 or place <= ?6 order by iif(?5, bid * ?4, place), id";
+      std::string(kAuctionMatchesFilter) + ") where ?5 or place <= ?6 order by iif(?5, bid * ?4, place), id";
   return ShowAuctions(
       call, call.db.All<Auction>(sql.c_str(), {FilteredDesigns(call), call.Query("featured") == "true", after,
                                                isDescending ? -1 : 1, isByPrice, call.Limit(30)}));
@@ -247,7 +247,7 @@ Reply MyAuctions(ServerCall& call) {
            select *, rank() over (order by updated desc) as place from auction a
            where (user = ?2 or exists (select 1 from auction_bid b where b.auction = a.id and b.user = ?2))
              and (?3 = 0 or updated < ?3) and )" +
-      std::string(auctionMatchesFilter) + ") where place <= ?4 order by place, id desc";
+      std::string(kAuctionMatchesFilter) + ") where place <= ?4 order by place, id desc";
   return ShowAuctions(
       call, call.db.All<Auction>(sql.c_str(), {FilteredDesigns(call), call.user, ParseCursor(call.Query("t")),
                                                call.Limit(30)}));
@@ -392,10 +392,10 @@ void AddAuctionHistory(ServerCall& call) {
 void AddAuctions(Calls& calls) {
   calls.db.CreateTables(kAuctionTables);
   calls.db.ExcludeFromMerge({"auction", "auction_bid"});
-  calls.AddTimedRule(AuctionsToBidIn, BidInAuction);
-  calls.AddTimedRule(ExpiredAuctions, EndAuction);
-  calls.AddTimedRule(FillMarket);
-  calls.AddRemovalRule(LeaveAuctions);
+  calls.AddScheduledTask(AuctionsToBidIn, BidInAuction);
+  calls.AddScheduledTask(ExpiredAuctions, EndAuction);
+  calls.AddScheduledTask(FillMarket);
+  calls.AddRemovalTask(LeaveAuctions);
   calls.Post("{remoteConfigURLForAuction}", CreateAuction);
   calls.Put("{remoteConfigURLForAuction}", ListMarket);
   calls.Put("{remoteConfigURLForMyAuction}", MyAuctions);

@@ -251,11 +251,11 @@ void ProposeTrades(ServerCall& call) {
 }  // namespace
 
 void AddCollectorAnswers(Calls& calls) {
-  calls.AddTimedRule(OffersToAnswer, AnswerOffer);
-  calls.AddTimedRule(TradesToBidOn, PlaceCollectorBids);
+  calls.AddScheduledTask(OffersToAnswer, AnswerOffer);
+  calls.AddScheduledTask(TradesToBidOn, PlaceCollectorBids);
 }
 
 void AddCollectorTrades(Calls& calls) {
-  calls.AddTimedRule(RefillOpenTrades);
-  calls.AddTimedRule(ProposeTrades);
+  calls.AddScheduledTask(RefillOpenTrades);
+  calls.AddScheduledTask(ProposeTrades);
 }

@@ -573,9 +573,9 @@ void AddContests(Calls& calls) {
          where not exists (select 1 from product where app_bundle = ?1))",
                  {bundle, "contest-" + id, kind.name, kind.money});
   }
-  calls.AddTimedRule(FinishedContests, UnlockTeams);
-  calls.AddTimedRule(FinishedContests, AwardPrizes);
-  calls.AddTimedRule(ExpiredSeats, ReleaseSeat);
+  calls.AddScheduledTask(FinishedContests, UnlockTeams);
+  calls.AddScheduledTask(FinishedContests, AwardPrizes);
+  calls.AddScheduledTask(ExpiredSeats, ReleaseSeat);
   calls.Get("{remoteContestsDataURL}/season-metas", [](ServerCall&) -> Reply {
     return Json{{{"id", kCurrentSeason}, {"status", "RUNNING"}, {"info", kCurrentSeason}},
                 {{"id", kLastSeason}, {"status", "COMPLETED"}, {"info", kLastSeason}}};
@@ -602,6 +602,6 @@ void AddContests(Calls& calls) {
     return {};
   });
   calls.Put("{remoteContestsDataURL}/season/:season/coin-payment", PayWithCoins);
-  calls.Purchase("PUT", "{remoteContestsDataURL}/season/:season/iap",
-                 [secret = calls.secret](ServerCall& call) { return PayWithMoney(call, secret); });
+  calls.Put("{remoteContestsDataURL}/season/:season/iap",
+            [secret = calls.secret](ServerCall& call) { return PayWithMoney(call, secret); });
 }

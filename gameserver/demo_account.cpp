@@ -31,7 +31,7 @@ void CreateUsers(Database& db, qint64 now) {
            select ?1, ?2, ?3, 'Email', 1, 6, 1, 1, ?4, ?5, ?6, ?7, ?7 * 3, id || '', city || ' ' || name
            from team
            where id = ?8)",
-        {now - (count - i) * 86400, names[i],
+        {now - (count - i) * kSecondsPerDay, names[i],
          "{server}/pictures/avatar_" + QString::number(i % kAvatarCount + 1) + ".png", level,
          LevelStart(level), 4000 + i * 731, i * 5 % 23, i % 14 + 1});
   }
@@ -114,7 +114,7 @@ void AddFollowers(ServerCall& demo) {
   demo.db.Run(
       R"(insert into follow (user, other) select a.id, b.id from user a join user b
          where a.id <> b.id and (a.id * 13 + b.id * 7) % 5 = 0)");
-  demo.db.Run("insert into block values (?, ?, ?)", {demo.user, demo.user + 9, demo.now - 86400});
+  demo.db.Run("insert into block values (?, ?, ?)", {demo.user, demo.user + 9, demo.now - kSecondsPerDay});
 }
 
 void AddMessages(ServerCall& demo) {
@@ -209,8 +209,8 @@ void CreateCollectors(Database& db) {
   CreateUsers(db, now);
   ServerCall demo{.db = db, .now = now, .user = int(db.Number("select min(id) from user"))};
   AddDemoLogin(demo);
-  // The demo user and the collectors have all activities, as if they had leveled up.
-  UnlockAllModules(db, now - 86400);
+  // The demo user and the collectors have all features, as if they had leveled up.
+  UnlockAllModules(db, now - kSecondsPerDay);
   AddDemoProgress(demo);
   GiveCards(demo);
   AddFollowers(demo);
@@ -218,4 +218,4 @@ void CreateCollectors(Database& db) {
   AddMessages(demo);
 }
 
-void AddDemoAccount(Calls& calls) { calls.AddTimedRule(AddOngoingHistory); }
+void AddDemoAccount(Calls& calls) { calls.AddScheduledTask(AddOngoingHistory); }

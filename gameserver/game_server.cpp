@@ -31,7 +31,7 @@
 #include "gameserver/pack_wars.h"
 #include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
-#include "gameserver/sign_in.h"
+#include "gameserver/sign_in_services.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 #include "gameserver/store.h"
@@ -84,7 +84,7 @@ GameServer::State::State(const Options& options) : options(options) {
   GenerateLeague(db);
   // The scheduled tasks of all features run in this order.
   AddAccount(calls);
-  AddSignIn(calls);
+  AddSignInServices(calls);
   AddCollection(calls);
   AddStore(calls);
   AddPurchases(calls);
@@ -240,7 +240,7 @@ void GameServer::State::RunScheduledTasks(ServerCall& call) {
       time.Save(db);
       replies.DeleteOld(call.now);
     }
-    if (call.user) calls.RunTimedRules(call);
+    if (call.user) calls.RunScheduledTasks(call);
     transaction.Commit();
   } catch (const FileError& error) {
     if (error.isDamaged) throw;

@@ -20,7 +20,7 @@ struct Quest {
   const char *id, *activity, *name, *text;
   int target;
   Reward rewards[2];
-  int module = 0;  // the activity that the user must have unlocked; 0 means none
+  int module = 0;  // the feature that the user must have unlocked; 0 means none
 };
 // Quests only count the activities of a single day.
 constexpr Quest kQuests[] = {
@@ -455,7 +455,7 @@ void AddHome(Calls& calls) {
   )");
   calls.db.ExcludeFromMerge({"claimed"});
   ConvertUtcDays(calls.db);
-  calls.AddTimedRule(CountStreak);
+  calls.AddScheduledTask(CountStreak);
   calls.Get("{remoteConfigURLForAchievements}", ListAchievements);
   calls.Put("{remoteConfigURLForAchievements}/:goal/tier/:tier/claim", ClaimAchievement);
   calls.Get("{remoteConfigURLForBanners}", ListBanners, Auth::App);

@@ -10,9 +10,10 @@ constexpr int kShots = 10, kTurnsPrice = 300, kShotGameSeconds = 90, kFreeShotsW
 // In the mystery box game, the user advances from level 0 to level 50 (called "points" on the screen) by
 // opening one of four boxes at each level. One or two of the boxes contain a foul, except at every fifth
 // level. The last level holds the jackpot.
-constexpr int kLastPoint = 50, kMysteryPrice = 400, kMysteryTime = 24 * 3600, kFreeMysteryWait = 24 * 3600;
+constexpr int kLastPoint = 50, kMysteryPrice = 400, kMysteryTime = kSecondsPerDay,
+              kFreeMysteryWait = kSecondsPerDay;
 // Prices in coins for playing on after the first foul (index 1), the second, and so on. The last price also
 // applies to all further fouls. Index 0 stands for starting the game, which costs `kMysteryPrice`.
 constexpr int kFoulPrices[] = {0, 100, 200, 400, 800};
 
-constexpr int kSegments = 8, kSpinsPrice = 250, kSpinsSold = 3, kFreeSpinWait = 24 * 3600;
+constexpr int kSegments = 8, kSpinsPrice = 250, kSpinsSold = 3, kFreeSpinWait = kSecondsPerDay;

@@ -517,8 +517,8 @@ void AddPackWars(Calls& calls) {
   )");
   calls.db.ExcludeFromMerge({"duel_play", "warrior"});
   AddBattlePacks(calls.db);
-  calls.AddTimedRule(AbandonedBattles, FinishBattle);
-  calls.AddRemovalRule(LeaveBattles);
+  calls.AddScheduledTask(AbandonedBattles, FinishBattle);
+  calls.AddRemovalTask(LeaveBattles);
 
   calls.Get("{listingpackwarinstore}", [](ServerCall& call) -> Reply {
     // For in-app purchases, the app also expects the pack's ID as pack_id.

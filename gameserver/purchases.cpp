@@ -133,6 +133,6 @@ void AddPurchases(Calls& calls) {
                  Text(report.value("extra_data", Json::object()), "error")});
     return {};
   });
-  calls.Purchase("POST", "{remoteConfigURLForIAPPurchase}/purchase",
-                 [secret = calls.secret](ServerCall& call) { return BuyWithMoney(call, secret); });
+  calls.Post("{remoteConfigURLForIAPPurchase}/purchase",
+             [secret = calls.secret](ServerCall& call) { return BuyWithMoney(call, secret); });
 }

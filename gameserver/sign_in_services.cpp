@@ -1,4 +1,4 @@
-#include "gameserver/sign_in.h"
+#include "gameserver/sign_in_services.h"
 
 #include <QCryptographicHash>
 #include <QMessageAuthenticationCode>
@@ -126,7 +126,7 @@ bool IsCredentialValid(Database& db, const QString& provider, const QString& use
   return false;
 }
 
-void AddSignIn(Calls& calls) {
+void AddSignInServices(Calls& calls) {
   calls.db.CreateTables(
       "create table if not exists consent (value text primary key, service text, kind text, challenge text)");
   calls.Get("/services/:service/authorize", ShowConsentPage, Auth::None);

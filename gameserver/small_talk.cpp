@@ -454,6 +454,6 @@ void OpenContestChat(ServerCall& call, const QString& contest) {
 
 void AddSmallTalk(Calls& calls) {
   calls.db.CreateTables("create table if not exists small_talk (player integer primary key, due integer)");
-  for (const auto rule : {AnswerMessages, AnswerRivals, FollowBack, StartConversations})
-    calls.AddTimedRule(rule);
+  for (const auto task : {AnswerMessages, AnswerRivals, FollowBack, StartConversations})
+    calls.AddScheduledTask(task);
 }

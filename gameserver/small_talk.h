@@ -13,7 +13,7 @@ constexpr int kAnswerTime = 4, kFollowTime = 180;
 // Seconds between forum posts, and between the conversations that collectors start with a user. The table
 // "small_talk" stores when each user's next conversation is due. Its column "player" is the user's ID, or 0
 // for the next forum post.
-constexpr int kForumPause = 600, kChatPause = 86400;
+constexpr int kForumPause = 600, kChatPause = kSecondsPerDay;
 
 // Returns a chat message as JSON, in the format that the app sends. If `recipient` is 0, the message is for a
 // public channel.

@@ -16,6 +16,7 @@ Json StockOf(const Json& offer) {
 }
 
 Reply BuyWithCoins(ServerCall& call) {
+  call.durability = Durability::OnDisk;
   const Json& request = call.Attributes();
   const QString type = Text(request, "type") == "box" ? "box" : "pack";
   const qint64 quantity = Number(request, "quantity");
@@ -202,7 +203,7 @@ void AddStore(Calls& calls) {
   calls.db.ExcludeFromMerge({"sale"});
   FillStoreCatalog(calls.db);
   // Restocks the weekly packs when a new week begins.
-  calls.AddTimedRule([](ServerCall& call) {
+  calls.AddScheduledTask([](ServerCall& call) {
     if (call.db.Run("update stocked set week = ?1 where week < ?1", {call.now / (7 * kSecondsPerDay)}))
       call.db.Run("update pack_offer set pack_sold_count = 0 where weekly");
   });
@@ -225,7 +226,7 @@ void AddStore(Calls& calls) {
         "select * from pack_info where pack_type = 'Regular' and brand_id <> '' order by store_order");
     return Json{{"coin_bundles", Bundles(call)}, {"packs", std::move(packs)}};
   });
-  calls.Purchase("POST", "{remoteConfigURLForPurchaseWithCoin}/v3/buy/with/coin", BuyWithCoins);
+  calls.Post("{remoteConfigURLForPurchaseWithCoin}/v3/buy/with/coin", BuyWithCoins);
   calls.Get("{storeUrl}", [](ServerCall& call) -> Reply {
     Json combos = call.db.Rows(
         R"(select *, _id as cmb_id, 1 as price_type, '{server}/pictures/covers_' || _id || '.png' as a_img

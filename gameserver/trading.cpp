@@ -510,7 +510,7 @@ Reply ListTrades(ServerCall& call, const char* time, const std::string& conditio
 }
 
 // The SQL condition for the search filter: one of the given cards is on either side of the trade.
-constexpr char tradeMatchesFilter[] =
+constexpr char kTradeMatchesFilter[] =
     R"((?4 = '' or exists (
          select 1 from json_tree('[' || coalesce(o.takes, t.gives) || ',' || iif(t.type <> 'open', o.gives,
              coalesce((select gives from offer w where w.trade = t.id and w.user = t.winner
@@ -521,7 +521,7 @@ constexpr char tradeMatchesFilter[] =
 // Lists the open trades of other users, and the trades that were proposed to the calling user.
 Reply ListAvailableTrades(ServerCall& call) {
   return ListTrades(call, "t.expires",
-                    std::string(tradeMatchesFilter) +
+                    std::string(kTradeMatchesFilter) +
                         R"(and t.status = 'running' and t.user <> ?1
                and (t.type = 'open' or o.user = ?1 and o.status = 'running')
                and not exists (select 1 from block b where b.user = ?1 and b.other = t.user or b.user =
@@ -531,7 +531,7 @@ Reply ListAvailableTrades(ServerCall& call) {
 Calls::Action MyTrades(const char* which) {
   return [which](ServerCall& call) {
     return ListTrades(call, "max(t.updated, coalesce(o.updated, 0))",
-                      std::string(tradeMatchesFilter) +
+                      std::string(kTradeMatchesFilter) +
                           "and (t.user = ?1 or o.user = ?1) and coalesce(o.status, t.status) " + which);
   };
 }
@@ -574,8 +574,8 @@ void LeaveTrades(ServerCall& call, int user) {
 void AddTrading(Calls& calls) {
   calls.db.CreateTables(kTradeTables);
   calls.db.ExcludeFromMerge({"trade", "offer", "proposal"});
-  calls.AddTimedRule(ExpiredTrades, EndTrade);
-  calls.AddRemovalRule(LeaveTrades);
+  calls.AddScheduledTask(ExpiredTrades, EndTrade);
+  calls.AddRemovalTask(LeaveTrades);
   calls.Post("{remoteConfigURLForTrade}v5/trade", CreateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", UpdateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/new_trade/update", UpdateTrade);

@@ -18,7 +18,7 @@ constexpr char kDamaged[] = ".damaged-", kRestored[] = ".copy.restored-";
 // Replaces a database with another one. Deletes any log left over from a power failure, because SQLite would
 // apply it to the new file.
 void Replace(const QString& target, const QString& file) {
-  for (const char* suffix : Database::suffixes)
+  for (const char* suffix : Database::kSuffixes)
     if (*suffix) QFile::remove(target + suffix);
   if (std::rename(QFile::encodeName(file).constData(), QFile::encodeName(target).constData()) != 0)
     throw FileError("Couldn't replace " + target + ": " + QString::fromLocal8Bit(std::strerror(errno)),
@@ -112,7 +112,7 @@ Restored Restore(const QString& file, const std::function<qint64()>& clock) {
   }
   // Moves the database before its logs: without them, it could seem intact after a power failure.
   if (QFile::exists(file)) {
-    for (const char* suffix : Database::suffixes)
+    for (const char* suffix : Database::kSuffixes)
       if (QFile::exists(file + suffix)) Replace(result.damagedFile + suffix, file + suffix);
   }
   if (result.backupTime.isValid()) Replace(file, restored);

@@ -95,35 +95,35 @@ Calls::Calls(Database& db, const QString& secret, Mail mail) : db(db), secret(se
 
 // Runs a scheduled task, or its action for a single row. If it fails, undoes its changes, logs the reason,
 // and returns false. `subject` describes the row in the log.
-static bool TryRule(Database& db, const std::string& subject, const std::function<void()>& action) {
+static bool TryTask(Database& db, const std::string& subject, const std::function<void()>& action) {
   bool success = true;
-  const auto skipRule = [&](const char* reason) {
+  const auto skipTask = [&](const char* reason) {
     qCWarning(serverLog, "A scheduled task failed%s: %s", subject.c_str(), reason);
-    db.Run("rollback to rule");
+    db.Run("rollback to task");
     success = false;
   };
-  db.Run("savepoint rule");
+  db.Run("savepoint task");
   try {
     action();
   } catch (const FileError&) {
     throw;
   } catch (const Refusal& refusal) {
-    skipRule(qPrintable(refusal.message));
+    skipTask(qPrintable(refusal.message));
   } catch (const std::exception& error) {
-    skipRule(error.what());
+    skipTask(error.what());
   }
-  db.Run("release rule");
+  db.Run("release task");
   return success;
 }
 
-void Calls::AddTimedRule(std::function<Json(ServerCall&)> rows,
-                         std::function<void(ServerCall&, const Json&)> action) {
+void Calls::AddScheduledTask(std::function<Json(ServerCall&)> rows,
+                             std::function<void(ServerCall&, const Json&)> action) {
   // If a row fails, it is retried with the next call, and then after longer and longer pauses, in seconds.
   struct Failure {
     qint64 retryAt = 0, pause = 0;
   };
-  AddTimedRule([rows = std::move(rows), action = std::move(action),
-                failures = std::map<std::string, Failure>()](ServerCall& call) mutable {
+  AddScheduledTask([rows = std::move(rows), action = std::move(action),
+                    failures = std::map<std::string, Failure>()](ServerCall& call) mutable {
     for (const Json& row : rows(call)) {
       const std::string text = row.dump(-1, ' ', false, Json::error_handler_t::replace);
       const auto last = failures.find(text);
@@ -131,7 +131,7 @@ void Calls::AddTimedRule(std::function<Json(ServerCall&)> rows,
       // The first column identifies the row. The others may be confidential, so they aren't logged.
       const std::string& column = row.begin().key();
       const std::string subject = " for " + column + ' ' + Text(row, column.c_str()).toStdString();
-      if (TryRule(call.db, subject, [&] { action(call, row); })) {
+      if (TryTask(call.db, subject, [&] { action(call, row); })) {
         failures.erase(text);
         continue;
       }
@@ -142,8 +142,8 @@ void Calls::AddTimedRule(std::function<Json(ServerCall&)> rows,
   });
 }
 
-void Calls::RunTimedRules(ServerCall& call) const {
-  for (const auto& action : timedRules) TryRule(call.db, {}, [&] { action(call); });
+void Calls::RunScheduledTasks(ServerCall& call) const {
+  for (const auto& action : scheduledTasks) TryTask(call.db, {}, [&] { action(call); });
 }
 
 void Calls::Add(const char* verb, QString url, Action action, Auth auth) {

@@ -132,42 +132,35 @@ class Calls {
   void Put(const char* url, Action action, Auth auth = Auth::User) { Add("PUT", url, action, auth); }
   void Delete(const char* url, Action action, Auth auth = Auth::User) { Add("DELETE", url, action, auth); }
 
-  // Adds a call that makes a purchase. Its changes are written to disk before the reply is sent.
-  void Purchase(const char* verb, const char* url, Action action) {
-    const auto purchase = [action = std::move(action)](ServerCall& call) {
-      call.durability = Durability::OnDisk;
-      return action(call);
-    };
-    Add(verb, url, purchase, Auth::User);
-  }
-
   // Adds a scheduled task, such as ending expired auctions. All scheduled tasks run before each call by a
   // signed-in user. If a task fails, its changes are undone and the call continues. Otherwise, one broken
   // task would make every call fail.
-  void AddTimedRule(std::function<void(ServerCall&)> action) { timedRules.push_back(std::move(action)); }
+  void AddScheduledTask(std::function<void(ServerCall&)> action) {
+    scheduledTasks.push_back(std::move(action));
+  }
   // Adds a scheduled task that runs `action` for each row in the list returned by `rows`. If it fails for a
   // row, only that row's changes are undone, and the row is retried later.
-  void AddTimedRule(std::function<Json(ServerCall&)> rows,
-                    std::function<void(ServerCall&, const Json& row)> action);
+  void AddScheduledTask(std::function<Json(ServerCall&)> rows,
+                        std::function<void(ServerCall&, const Json& row)> action);
   // The same for rows that are read into records.
   template <class T>
-  void AddTimedRule(std::vector<T> (*rows)(ServerCall&), void (*action)(ServerCall&, const T& row)) {
-    AddTimedRule([rows](ServerCall& call) { return AsJson(rows(call)); },
-                 [action](ServerCall& call, const Json& row) {
-                   T record;
-                   FromJson(row, record);
-                   action(call, record);
-                 });
+  void AddScheduledTask(std::vector<T> (*rows)(ServerCall&), void (*action)(ServerCall&, const T& row)) {
+    AddScheduledTask([rows](ServerCall& call) { return AsJson(rows(call)); },
+                     [action](ServerCall& call, const Json& row) {
+                       T record;
+                       FromJson(row, record);
+                       action(call, record);
+                     });
   }
-  void RunTimedRules(ServerCall& call) const;
+  void RunScheduledTasks(ServerCall& call) const;
 
   // Adds a task that ends what a user has in progress, such as trades. All of these tasks run before the
   // user's account is deleted or merged into another one, while the user can still receive cards and coins.
-  void AddRemovalRule(std::function<void(ServerCall&, int user)> action) {
-    removalRules.push_back(std::move(action));
+  void AddRemovalTask(std::function<void(ServerCall&, int user)> action) {
+    removalTasks.push_back(std::move(action));
   }
-  void RunRemovalRules(ServerCall& call, int user) const {
-    for (const auto& action : removalRules) action(call, user);
+  void RunRemovalTasks(ServerCall& call, int user) const {
+    for (const auto& action : removalTasks) action(call, user);
   }
 
   struct Route {
@@ -184,6 +177,6 @@ class Calls {
   void Add(const char* verb, QString url, Action action, Auth auth);
   Json fields;
   std::vector<Route> routes;
-  std::vector<std::function<void(ServerCall&)>> timedRules;
-  std::vector<std::function<void(ServerCall&, int user)>> removalRules;
+  std::vector<std::function<void(ServerCall&)>> scheduledTasks;
+  std::vector<std::function<void(ServerCall&, int user)>> removalTasks;
 };

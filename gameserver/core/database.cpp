@@ -73,7 +73,7 @@ std::optional<FileError> ErrorOfFile(const QString& file, int code, const QStrin
 }  // namespace
 
 void Database::Delete(const QString& file) {
-  for (const char* suffix : suffixes) QFile::remove(file + suffix);
+  for (const char* suffix : kSuffixes) QFile::remove(file + suffix);
 }
 
 void Database::Closer::operator()(sqlite3* db) const { sqlite3_close_v2(db); }

@@ -77,7 +77,7 @@ class Database {
   void CopyTo(const QString& newFile, const std::function<void(Database&)>& change = {});
   void EmptyLog();  // moves all changes from the write-ahead log to the database file
   // SQLite may store parts of a database in other files with these suffixes.
-  static constexpr const char* suffixes[] = {"", "-wal", "-shm", "-journal"};
+  static constexpr const char* kSuffixes[] = {"", "-wal", "-shm", "-journal"};
   static void Delete(const QString& file);
 
   const QString file;
