@@ -33,9 +33,6 @@ SettingsView {
     id: list
     anchors.fill: parent
     sound_toggles: [soundOff, soundOn]
-    guestUser: guest
-    changePasswordObject: password
-    referFriendObject: refer
 
     ScrollView {
       anchors.fill: parent
@@ -47,7 +44,7 @@ SettingsView {
         spacing: 22
         Caption { text: "SETTINGS"; fontSize: Theme.title; color: Theme.head }
         Panel {
-          id: guest
+          visible: view.isGuest
           width: parent.width
           height: 300
           border.color: Theme.gold
@@ -113,13 +110,13 @@ SettingsView {
           onClicked: list.OnTapAction(SettingsTableView.PromoCode)
         }
         SettingsRow {
-          id: refer
+          visible: !view.isGuest
           caption: "REFER A FRIEND"
           icon: "social"
           onClicked: list.OnTapAction(SettingsTableView.ReferFriend)
         }
         SettingsRow {
-          id: password
+          visible: !view.isSocialUser
           caption: "CHANGE PASSWORD"
           icon: "lock"
           onClicked: list.OnTapAction(SettingsTableView.ChangePassword)
@@ -135,7 +132,7 @@ SettingsView {
           onClicked: list.OnTapAction(SettingsTableView.Terms)
         }
         SettingsRow {
-          visible: !guest.visible
+          visible: !view.isGuest
           caption: "LOG OUT"
           icon: "back"
           onClicked: list.OnTapAction(SettingsTableView.LogOutOrSignUp)

@@ -8,9 +8,6 @@ class SettingsTableView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PARTS(Toggle, sound_toggles)  // the OFF and ON buttons, in this order
-  PART(QQuickItem, guestUser)   // reminds guests to sign up; hidden for registered users
-  PART(QQuickItem, changePasswordObject)
-  PART(QQuickItem, referFriendObject)
   Q_PROPERTY(QString versionText READ VersionText CONSTANT)
 
  public:

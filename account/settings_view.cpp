@@ -15,8 +15,8 @@ void SettingsView::OnOpened(const QVariantMap& data) {
 void SettingsView::OnFirstActive() {
   AnalyticsManager::FirePage("SETTINGS");
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Settings"}});
-  ShowRowsOf(Me().source);
-  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { ShowRowsOf(Me().source); }});
+  UpdateRows();
+  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { UpdateRows(); }});
   AnalyticsManager::FireActivity("Settings");
 }
 
@@ -26,10 +26,10 @@ void SettingsView::EnableSettingsButton(bool enable) {
   sceneHandler->topPanel->leftButton->setEnabled(enable);
 }
 
-void SettingsView::ShowRowsOf(const QString& source) {
-  hasSignedUp = !Me().email_id.isEmpty();
+void SettingsView::UpdateRows() {
+  const UserDetailsResponseModel& user = Me();
+  hasSignedUp = !user.email_id.isEmpty();
+  isGuest = user.source == SourceTypes::GUEST_SOURCE;
+  isSocialUser = user.source == SourceTypes::SOCIAL_SOURCE;
   emit changed();
-  settingsTableView->guestUser->setVisible(source == SourceTypes::GUEST_SOURCE);
-  settingsTableView->referFriendObject->setVisible(source != SourceTypes::GUEST_SOURCE);
-  settingsTableView->changePasswordObject->setVisible(source != SourceTypes::SOCIAL_SOURCE);
 }

@@ -9,6 +9,9 @@ class SettingsView : public GeneralBase {
   PART(SettingsTableView, settingsTableView)
   // whether the guest has already created an account; if so, they're reminded to sign in rather than sign up
   Q_PROPERTY(bool hasSignedUp MEMBER hasSignedUp NOTIFY changed)
+  Q_PROPERTY(bool isGuest MEMBER isGuest NOTIFY changed)
+  // whether the user signs in with another service, so that they have no password
+  Q_PROPERTY(bool isSocialUser MEMBER isSocialUser NOTIFY changed)
 
  public:
   void OnOpened(const QVariantMap& data) override;
@@ -23,7 +26,7 @@ class SettingsView : public GeneralBase {
 
  private:
   void EnableSettingsButton(bool enable);
-  void ShowRowsOf(const QString& source);
+  void UpdateRows();
 
-  bool hasSignedUp = false;
+  bool hasSignedUp = false, isGuest = true, isSocialUser = false;
 };

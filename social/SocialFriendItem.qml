@@ -8,11 +8,6 @@ SocialFriendItem {
   id: row
   movable: swipe
   profilePic: face
-  userNameText: name
-  teamText: team
-  followObject: follow
-  friendObject: friendMark
-  followingObject: followingMark
   SwipeRow {
     id: swipe
     anchors.fill: parent
@@ -40,8 +35,8 @@ SocialFriendItem {
           rightMargin: 30
           verticalCenter: parent.verticalCenter
         }
-        Caption { id: name; width: parent.width }
-        Label { id: team; visible: text !== ""; width: parent.width; color: Theme.dim }
+        Caption { text: row.userNameText; width: parent.width }
+        Label { text: row.teamText; visible: text !== ""; width: parent.width; color: Theme.dim }
       }
       Item {
         id: relation
@@ -49,7 +44,7 @@ SocialFriendItem {
         height: 104
         anchors { right: chat.left; rightMargin: 10; verticalCenter: parent.verticalCenter }
         Button {
-          id: follow
+          visible: row.canFollow
           anchors.fill: parent
           kind: Button.Secondary
           caption: "FOLLOW"
@@ -57,13 +52,13 @@ SocialFriendItem {
           onClicked: row.FollowButtonAction()
         }
         RelationMark {
-          id: friendMark
+          visible: row.isFriend
           text: "FRIEND"
           tone: Theme.green
           onClicked: row.UnFollowButtonAction()
         }
         RelationMark {
-          id: followingMark
+          visible: row.isFollowing
           text: "FOLLOWING"
           tone: Theme.dim
           onClicked: row.UnFollowButtonAction()

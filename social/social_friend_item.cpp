@@ -16,13 +16,10 @@ void SocialFriendItem::Load(const UserDetailsResponseModel& user, SocialUserTabl
   if (user.user_id != _model.user_id) movable->CloseInstantly();
   _model = user;
   _currentItem = list;
-  userNameText->SetText(Markup::Escape(user.nick_name));
-  teamText->SetText(Markup::Escape(user.fav_team));
+  userNameText = Markup::Escape(user.nick_name);
+  teamText = Markup::Escape(user.fav_team);
+  emit filled();
   profilePic->Load(user.profile_picture, user.nick_name);
-  const auto relation = SocialFriendType(user.relation);
-  friendObject->setVisible(relation == SocialFriendType::Friend);
-  followingObject->setVisible(relation == SocialFriendType::Following);
-  followObject->setVisible(relation == SocialFriendType::None || relation == SocialFriendType::Follower);
 }
 
 // The button actions below update the list, not this cell, because the cell may show a different user by the

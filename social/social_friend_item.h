@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "shell/ui/swipe_row.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
@@ -13,11 +12,12 @@ class SocialFriendItem : public TableViewCell {
   QML_ELEMENT
   PART(SwipeRow, movable)
   PART(UserPicture, profilePic)
-  PART(Label, userNameText)
-  PART(Label, teamText)
-  PART(QQuickItem, followObject)
-  PART(QQuickItem, friendObject)
-  PART(QQuickItem, followingObject)
+  Q_PROPERTY(QString userNameText MEMBER userNameText NOTIFY filled)  // escaped
+  Q_PROPERTY(QString teamText MEMBER teamText NOTIFY filled)          // escaped
+  Q_PROPERTY(bool isFriend READ IsFriend NOTIFY filled)
+  Q_PROPERTY(bool isFollowing READ IsFollowing NOTIFY filled)  // without being followed back
+  Q_PROPERTY(bool canFollow READ CanFollow NOTIFY filled)
+
  public:
   using TableViewCell::TableViewCell;
   void Load(const UserDetailsResponseModel& user, SocialUserTableView* list);
@@ -27,8 +27,19 @@ class SocialFriendItem : public TableViewCell {
   Q_INVOKABLE void chatButtonAction();
   Q_INVOKABLE void TapAction();
 
+ signals:
+  void filled();
+
  private:
+  SocialFriendType Relation() const { return SocialFriendType(_model.relation); }
+  bool IsFriend() const { return Relation() == SocialFriendType::Friend; }
+  bool IsFollowing() const { return Relation() == SocialFriendType::Following; }
+  bool CanFollow() const {
+    return Relation() == SocialFriendType::None || Relation() == SocialFriendType::Follower;
+  }
   void AskToConfirm(const QString& title, const QString& question, std::function<void()> confirmed);
+
+  QString userNameText, teamText;
   UserDetailsResponseModel _model;
   QPointer<SocialUserTableView> _currentItem;
 };
