@@ -70,7 +70,7 @@ class BigCardView : public PopUpView {
 
   bool IsWished() const { return _item.wishIt; }
   bool IsMissing() const { return !_item.haveIt && !context_.bottomPanelHide; }
-  bool IsNeeded() const { return context_.isInTrade && _item.card_status == 2; }
+  bool IsNeeded() const { return context_.isInTrade && _item.IsNeeded(); }
   int Rarity() const;
   QColor GlowColor() const;
   QString SerialText() const;

@@ -31,7 +31,7 @@ void TCCardCell::SetData(const Card& card, bool isAdded) {
   setObjectName(card.Card_Full_Name());
   Load(card.thumb_image_url);
   static const Sprite need = DrawTag("NEED", Palette::green), added = DrawTag("ADDED", Qt::white);
-  const bool hasTag = isAdded || card.card_status == 2;
+  const bool hasTag = isAdded || card.IsNeeded();
   if (hasTag && !needTagObject) needTagObject = new Picture(this);
   if (hasTag) needTagObject->SetSprite(isAdded ? added : need);
   if (needTagObject) needTagObject->SetActive(hasTag);

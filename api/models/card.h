@@ -82,6 +82,7 @@ struct Card {
   QString ImageURL() const { return image_url.isEmpty() ? thumb_image_url : image_url; }
   QString Card_Full_Name() const;
   QString CardDateTime() const { return updated_date_time.isEmpty() ? created_date_time : updated_date_time; }
+  bool IsNeeded() const { return card_status == 2; }
   bool IsShowCased() const { return show_case || !show_case_card_ids.isEmpty(); }
   bool IsKeepSafe() const { return keep_safe || !keep_safe_card_ids.isEmpty(); }
 };

@@ -60,7 +60,7 @@ class AuctionBidsView : public BaseView {
   QString SellerName() const;
   bool IsLoaded() const { return !auctionData_._id.isEmpty(); }
   bool IsMine() const;
-  bool IsNeeded() const { return auctionData_.card.card_status == 2; }
+  bool IsNeeded() const { return auctionData_.card.IsNeeded(); }
   bool HasBids() const { return !auctionData_.bids.empty(); }
   int CurrentBidPrice() const;
   int BuyNowPrice() const { return auctionData_.buy_now_coins; }

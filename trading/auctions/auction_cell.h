@@ -39,7 +39,7 @@ class AuctionCell : public TableViewCell {
   bool IsFeatured() const { return auction_.is_featured; }
   bool IsMine() const;
   bool HasBids() const { return !auction_.bids.empty(); }
-  bool IsNeeded() const { return auction_.card.card_status > 1; }
+  bool IsNeeded() const { return auction_.card.IsNeeded(); }
 
   AuctionData auction_;
   GridAdapter<AuctionBids, BidItem> bids_;
