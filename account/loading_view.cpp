@@ -9,7 +9,6 @@
 #include "shell/time_stamps.h"
 
 void LoadingView::OnCreated() {
-  BaseView::OnCreated();
   UIManager::Instance()->SetNavigationalTopCanvas(scene->topCanvas);
 
   // Create the sign-in managers at launch, because the one for Apple then checks whether the last user has

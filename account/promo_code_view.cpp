@@ -8,7 +8,6 @@
 #include "shell/vip_manager.h"
 
 void PromoCodeView::OnCreated() {
-  PopUpView::OnCreated();
   connect(promoCodeField, &InputField::focusChanged, this, [this] { errorMessageText->setVisible(false); });
 }
 

@@ -15,7 +15,6 @@
 #include "shell/profile_pic_selection_controller.h"
 
 void SignInPanel::OnCreated() {
-  BaseView::OnCreated();
   for (InputField* field : findChildren<InputField*>()) {
     connect(field, &InputField::textChanged, this, &SignInPanel::HideWarning);
     connect(field, &InputField::focusChanged, this, &SignInPanel::HideWarning);

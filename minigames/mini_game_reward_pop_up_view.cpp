@@ -51,7 +51,7 @@ void MiniGameRewardPopUpView::SetData(const RewardTotals& rewards, const Mystery
 // Hides this pop-up while the cards are shown, and closes it when the user closes the cards.
 void MiniGameRewardPopUpView::OnViewCardsButtonAction() {
   ClaimedCardsPopUpView::Open(rewards_.Of(CommonRewardType::Pack), claimedCardsList,
-                              {this, [this] { OnCancelAction(); }});
+                              {this, [this] { Destroy(this); }});
   SetActive(false);
 }
 

@@ -11,7 +11,7 @@ void StorePackPopUp::SetView(const QString& drivenFrom, const PackFilter& wanted
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   packs->drivenFrom = drivenFrom;
   packs->bought = wanted.bought;
-  packs->Close = {this, [this] { OnCancelAction(); }};
+  packs->Close = {this, [this] { Destroy(this); }};
   packs->Fill([=, this](const StoreOfferList::Answer& answer) {
     const auto found = [=](bool success, const std::vector<PackDetail>& packs) {
       answer(success, {packs.begin(), packs.end()});

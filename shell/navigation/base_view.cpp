@@ -8,7 +8,6 @@ void BaseView::Show(Callback<BaseView*> onShown) {
   SetActive(true);
   setEnabled(false);
   Frames::Next(this, [this, onShown] {
-    isVisible_ = true;
     onShown(this);
     setEnabled(true);
   });
@@ -18,7 +17,6 @@ void BaseView::Hide(Callback<BaseView*> onHidden) {
   setEnabled(false);
   Frames::Next(this, [this, onHidden] {
     SetActive(false);
-    isVisible_ = false;
     onHidden(this);
   });
 }

@@ -27,7 +27,6 @@ class BaseView : public Node, public ScreenRules {
   // Show or hide the screen and call back in the next frame. Until then, the screen ignores taps.
   void Show(Callback<BaseView*> onShown = {});
   void Hide(Callback<BaseView*> onHidden = {});
-  bool IsVisible() const { return isVisible_; }
 
   // Slide a modal screen in from the bottom, or back out. Dismissing it also destroys it.
   void PresentModelViewController();
@@ -54,7 +53,6 @@ class BaseView : public Node, public ScreenRules {
 
  private:
   Task Slide(bool moveDown);
-  bool isVisible_ = false;
   std::weak_ptr<void> cover_;
   RunningTask slideInTask_;
 };

@@ -1,6 +1,7 @@
 import QtQuick
 import Ui
 
+// The message shown in place of an empty list of offers. Other lists use an EmptyState.
 Label {
   anchors.centerIn: parent
   upperCase: true

@@ -14,7 +14,7 @@ void AuctionConfirmation::Open(const CreateAttributes& auction, Callback<> confi
 }
 
 void AuctionConfirmation::ConfirmButtonAction() {
-  OnCancelAction();
+  Destroy(this);
   _Confirmation();
 }
 
@@ -36,6 +36,6 @@ void AuctionFeature::RightButtonAction() {
 }
 
 void AuctionFeature::Answer(bool isFeatured) {
-  OnCancelAction();
+  Destroy(this);
   buttonTapped(isFeatured);
 }
