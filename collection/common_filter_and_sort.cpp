@@ -166,8 +166,8 @@ void CommonFilterAndSort::FetchCollections(const CommonFilterList::Options::Page
   };
   GameManager* game = GameManager::GetInstance();
   const auto album = std::ranges::find(game->albums, name, &Album::album_name);
-  game->apiHandler->GetAllCollectionForAlbumId(album == game->albums.end() ? QString() : album->_id, "",
-                                               "100", {this, answered});
+  APIHandler::GetInstance()->GetAllCollectionForAlbumId(album == game->albums.end() ? QString() : album->_id,
+                                                        "", "100", {this, answered});
 }
 
 void CommonFilterAndSort::FetchSubCollections(const CommonFilterList::Options::Page& page) {
@@ -179,8 +179,8 @@ void CommonFilterAndSort::FetchSubCollections(const CommonFilterList::Options::P
     page.Answer(success, options, false);
     emit subCollections->changed();
   };
-  GameManager::GetInstance()->apiHandler->GetCollectionGroupForCollectionId(collections->Selected().value(0),
-                                                                            "", "100", {this, answered});
+  APIHandler::GetInstance()->GetCollectionGroupForCollectionId(collections->Selected().value(0), "", "100",
+                                                               {this, answered});
 }
 
 void CommonFilterAndSort::ClearCollections() {

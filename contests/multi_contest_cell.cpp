@@ -92,8 +92,8 @@ void MultiContestCell::Enter(const ContestData& contest) {
     refusal = "TIME TO CREATE TEAM IS OVER";
   if (!refusal) return ContestTeamCreation::Open(contest);
   const auto showOthers = [](bool) { MultiContestManager::ReturnTo(MultiContestManager::All); };
-  game->uiManager->alertViewController->CreateAlert("INFORMATION", refusal, AlertType::Information, {"OK"},
-                                                    {game, showOthers});
+  UIManager::Instance()->alertViewController->CreateAlert("INFORMATION", refusal, AlertType::Information,
+                                                          {"OK"}, {game, showOthers});
 }
 
 void MultiContestCell::CreateTeam() { ContestTeamCreation::Open(data); }

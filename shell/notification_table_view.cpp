@@ -12,7 +12,6 @@
 #include "shell/notification_manager.h"
 
 void NotificationTableView::OnCreated() {
-  GeneralBase::OnCreated();
   notifications_.fetch = [this](const auto& page) {
     const auto answer = [page](bool success, const std::vector<Notification>& notifications) {
       page.Answer(success, notifications, false);
@@ -36,18 +35,18 @@ void NotificationTableView::Open(const Notification& notification) {
         if (item.id == tapped.id) item.is_read = 1;
       self->table->Rebind();
       self->setEnabled(false);
-      if (TopPanel* bar = game->uiManager->UINatigationController->topPanel) bar->SetNoticationCount();
+      if (TopPanel* bar = UIManager::Instance()->UINatigationController->topPanel) bar->SetNoticationCount();
     }
     // duration of the ticket-tearing animation, in seconds; the next screen opens afterward
     constexpr double kTearDuration = 0.25;
     Frames::After(game, tapped.IsRead() ? 0 : kTearDuration, [=] {
       if (self) self->setEnabled(true);
-      game->uiManager->DismissAllSubviews();
+      UIManager::Instance()->DismissAllSubviews();
       game->deepLinkManager->SwitchScreen(tapped.others);
     });
   };
   LeaveAfterConfirming(BarPart::Notifications, [=, id = notification.id] {
-    game->apiHandler->UpdateNotificationDetails(id, Me().user_id, WithScreenBlocked(game, open));
+    APIHandler::GetInstance()->UpdateNotificationDetails(id, Me().user_id, WithScreenBlocked(game, open));
   });
 }
 

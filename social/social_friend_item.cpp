@@ -33,7 +33,7 @@ void SocialFriendItem::FollowButtonAction() {
     Inform("Follow", "YOU ARE NOW FOLLOWING " + HighlightedNickName(user.nick_name));
     list->followOrUnfollowUser(user.user_id, true);
   };
-  game->apiHandler->FollowUser(_model.user_id, WithScreenBlocked(_currentItem, answered));
+  APIHandler::GetInstance()->FollowUser(_model.user_id, WithScreenBlocked(_currentItem, answered));
 }
 
 void SocialFriendItem::UnFollowButtonAction() {

@@ -70,5 +70,5 @@ void OfferwallView::Claim(int balance) {
     CoinsMovingAnimation::Play(view->net);
     emit view->changed();
   };
-  game->apiHandler->ClaimOfferwallCurrency(WithScreenBlocked(game, claimed));
+  APIHandler::GetInstance()->ClaimOfferwallCurrency(WithScreenBlocked(game, claimed));
 }

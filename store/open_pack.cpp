@@ -69,7 +69,7 @@ void OpenPack(const PackOpening& request) {
       if (--download->pendingImages == 0) download->Finish();
     };
     // Bypasses the image cache, because the image may have changed on the server.
-    game->apiHandler->DownloadTexture(url, {}, {game, show});
+    APIHandler::GetInstance()->DownloadTexture(url, {}, {game, show});
   };
   fetch(opening->pack.abs_pack_bottom_image_url, &ImageDownload::bottom);
   fetch(opening->pack.abs_pack_top_image_url, &ImageDownload::top);

@@ -18,7 +18,7 @@ TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QStr
       if (success) game->OnNewCards();
       answered(success);
     };
-    game->apiHandler->AcceptBid(tradeId, bidId, type, {game, accepted}, revise_count);
+    APIHandler::GetInstance()->AcceptBid(tradeId, bidId, type, {game, accepted}, revise_count);
   };
 }
 

@@ -196,17 +196,19 @@ void AuctionBidsView::PlaceBid() {
   if (coins >= BuyNowPrice()) return BuyNow();
   BidBody bid;
   bid.attributes.bid_coins = coins;
+  const auto placeBid = [bid, id = id_](auto answered) {
+    APIHandler::GetInstance()->PlaceAuctionBid(id, bid, answered);
+  };
   ConfirmDeal({.coins = coins,
                .question = "YOU ARE ABOUT TO PLACE BID OF <color=#FFC500FF>%1</color> COINS",
                .action = "BidPlaced",
                .coinsKey = "BidAmount",
-               .send = [=, id = id_](auto answered) { game->apiHandler->PlaceAuctionBid(id, bid, answered); },
-               .done =
-                   [=, view = QPointer(this)] {
-                     game->OnBidPlaced();
-                     game->dataHandler->GetUpdatedUserDetails(true);
-                     if (view) view->AnimatePlacedBid();
-                   }});
+               .send = placeBid,
+               .done = [=, view = QPointer(this)] {
+                 game->OnBidPlaced();
+                 game->dataHandler->GetUpdatedUserDetails(true);
+                 if (view) view->AnimatePlacedBid();
+               }});
 }
 
 void AuctionBidsView::BuyNow() {
@@ -214,29 +216,31 @@ void AuctionBidsView::BuyNow() {
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   BuyNowBody purchase;
   purchase.attributes.buy_now_price = BuyNowPrice();
+  const auto buy = [purchase, id = id_](auto answered) {
+    APIHandler::GetInstance()->BuyNowAuction(id, purchase, answered);
+  };
   const auto hideButton = [this](bool isBuying) {
     isConfirmingPurchase_ = isBuying;
     emit changed();
   };
-  ConfirmDeal(
-      {.coins = BuyNowPrice(),
-       .question = "YOU ARE ABOUT TO BUY CARD IN AUCTION FOR <color=#FFC500FF>%1</color> COINS",
-       .action = "BuyPrice",
-       .coinsKey = "BuyAmount",
-       .send = [=, id = id_](auto answered) { game->apiHandler->BuyNowAuction(id, purchase, answered); },
-       .done =
-           [=, view = QPointer(this), card = cardFace->Front()] {
-             game->OnNewCards();
-             if (view) game->uiManager->DismissAllSubviews();
-             game->uiManager->alertViewController->CreateAlert(
-                 {.title = "CONFIRMATION",
-                  .description = "CARD HAS BEEN ADDED TO YOUR COLLECTION",
-                  .buttonTitles = {"OK"},
-                  .alertType = AlertType::Information,
-                  .path = kDealQuestion,
-                  .picture = card});
-           },
-       .buttonHold = TakeHold(purchaseHold_, {this, hideButton})});
+  ConfirmDeal({.coins = BuyNowPrice(),
+               .question = "YOU ARE ABOUT TO BUY CARD IN AUCTION FOR <color=#FFC500FF>%1</color> COINS",
+               .action = "BuyPrice",
+               .coinsKey = "BuyAmount",
+               .send = buy,
+               .done =
+                   [=, view = QPointer(this), card = cardFace->Front()] {
+                     game->OnNewCards();
+                     if (view) UIManager::Instance()->DismissAllSubviews();
+                     UIManager::Instance()->alertViewController->CreateAlert(
+                         {.title = "CONFIRMATION",
+                          .description = "CARD HAS BEEN ADDED TO YOUR COLLECTION",
+                          .buttonTitles = {"OK"},
+                          .alertType = AlertType::Information,
+                          .path = kDealQuestion,
+                          .picture = card});
+                   },
+               .buttonHold = TakeHold(purchaseHold_, {this, hideButton})});
 }
 
 void AuctionBidsView::DeleteAuction() {
@@ -253,6 +257,6 @@ void AuctionBidsView::DeleteAuction() {
 
 void AuctionBidsView::CardTapAction() {
   Card card = auctionData_.card;
-  card.haveIt |= card.card_status <= 1;
+  card.haveIt |= !card.IsNeeded();
   BigCardView::Open(card, {.isInTrade = true, .bottomPanelHide = true});
 }

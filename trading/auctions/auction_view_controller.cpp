@@ -14,7 +14,7 @@ namespace {
 void OpenIfRegistered(const QString& page) {
   GameManager* game = GameManager::GetInstance();
   if (game->IsRegisteredUser())
-    game->uiManager->CreateSubScreen(page);
+    UIManager::Instance()->CreateSubScreen(page);
   else
     game->CreateOnboardingAlert();
 }
@@ -78,9 +78,9 @@ void AuctionViewController::CreateAuction(bool isRecordFresh) {
     const QString text =
         "DAILY AUCTION LIMIT REACHED\n<color=#FFC500FF> %1 AUCTION </color>\nBECOME A VIP USER TO ACCESS "
         "UNLIMITED AUCTIONS";
-    game->uiManager->alertViewController->CreateAlert("AUCTION LIMIT", text.arg(rules.per_day_limit),
-                                                      AlertType::Information, {"OK"},
-                                                      {this, [=](bool) { offerCoins(); }});
+    UIManager::Instance()->alertViewController->CreateAlert("AUCTION LIMIT", text.arg(rules.per_day_limit),
+                                                            AlertType::Information, {"OK"},
+                                                            {this, [=](bool) { offerCoins(); }});
     return;
   }
   if (user.score.coins < rules.listing_fees) return offerCoins();
