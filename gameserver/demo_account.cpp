@@ -193,7 +193,7 @@ void AddOngoingHistory(ServerCall& call) {
   if (!call.db.Number(
           R"(select id = (select min(id) from user) and trades > 0
                and not exists (select 1 from proposal where user = ?1)
-               and not exists (select 1 from trade where user = ?1)
+               and not exists (select 1 from trade where ?1 in (user, winner))
              from user where id = ?1)",
           {call.user}))
     return;
