@@ -1,6 +1,7 @@
 #include "social/social_friend_item.h"
 
 #include "api/api_handler.h"
+#include "engine/markup.h"
 #include "shell/analytics_manager.h"
 #include "shell/chat/chat.h"
 #include "shell/game_manager.h"
