@@ -10,12 +10,12 @@
 void SettingsView::OnOpened(const QVariantMap& data) {
   settingsTableView->rowToOpen = data["loadTab"].toInt();
   EnableSettingsButton(false);
+  UpdateRows();
 }
 
 void SettingsView::OnFirstActive() {
   AnalyticsManager::FirePage("SETTINGS");
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Settings"}});
-  UpdateRows();
   GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { UpdateRows(); }});
   AnalyticsManager::FireActivity("Settings");
 }
