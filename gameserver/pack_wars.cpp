@@ -21,7 +21,7 @@ struct PackBattle {
   FIELD(qint64, id)
   FIELD(QString, offer)  // store ID of the pack type that both users play with
   FIELD(int, one)        // the user who created the battle
-  FIELD(int, two)        // their opponent
+  FIELD(int, two)        // the opponent
   FIELD(qint64, pack_one)
   FIELD(qint64, pack_two)
   FIELD(bool, joined)  // the opponent has joined; until then, they can't lose any cards

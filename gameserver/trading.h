@@ -23,8 +23,7 @@ struct Trade {
   bool IsOpen() const { return type == "open"; }
 };
 
-// A row of the table "offer", which has one for each partner to whom a trade was proposed, and for each user
-// who bid on it.
+// A row of the table "offer": a bid on an open trade, or the proposal to one partner in any other trade.
 struct Offer {
   FIELD(qint64, id)
   FIELD(qint64, trade)
