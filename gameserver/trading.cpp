@@ -55,6 +55,75 @@ void CheckTradeRunning(const Trade& trade) {
   if (!trade.IsRunning()) Refuse("This trade is closed.");
 }
 
+// ---- Cards that users give away
+
+// Returns the copy that a user would give away for a requested one, or for any copy if `requested` is a
+// design: the requested copy if it's free, otherwise another free copy of the same design. Returns 0 if there
+// is none. `chosen` lists copies that the user already gives away. Copies that are locked for `trade` count
+// as free.
+qint64 FreeCopy(ServerCall& call, qint64 requested, int user, const Json& chosen, qint64 trade = 0) {
+  // Copies in a user's showcase have to be requested explicitly. Collectors keep all their best cards there,
+  // so they give them away, too.
+  return call.db.Number(
+      R"(select id from copy
+           where card_meta_id = coalesce((select card_meta_id from copy where id = ?1), ?1 || '')
+             and user = ?2 and not vault and id not in (select value from json_each(?3))
+             and (locked_under is null or locked_under in ('trade', 'bid') and locked_by = ?4 || '')
+             and (id = ?1 or not showcase or user in collector)
+           order by id <> ?1, showcase, id desc limit 1)",
+      {requested, user, QString::fromStdString(chosen.dump()), trade});
+}
+
+// Rejects the request because FreeCopy() found no copy, and tells the calling user why.
+[[noreturn]] void RefuseMissingCopy(ServerCall& call, qint64 requested, int user, const Json& chosen) {
+  const Json design = call.db.Row(
+      R"(select card_meta_id, card_name from design
+           where card_meta_id = coalesce((select card_meta_id from copy where id = ?1), ?1 || ''))",
+      {requested});
+  const QString name = Text(design, "card_name");
+  if (user != call.user) Refuse(name + " is no longer available.");
+  // If the user has several copies, names the reason that is the easiest to change.
+  const Json copy = call.db.Row(
+      R"(select vault, locked_under from copy
+           where card_meta_id = ? and user = ? and id not in (select value from json_each(?))
+           order by locked_under is not null, vault limit 1)",
+      {Text(design, "card_meta_id"), user, QString::fromStdString(chosen.dump())});
+  if (copy.is_null()) Refuse("You don't have another " + name + '.');
+  const QString lock = Text(copy, "locked_under");
+  if (lock == "contest") Refuse(name + " is playing in a contest.");
+  if (!lock.isEmpty()) Refuse(name + " is in another trade or in an auction.");
+  if (Number(copy, "vault")) Refuse(name + " is in your vault.");
+  Refuse(name + " is in your showcase. To trade this card, take it out first.");
+}
+
+// Returns the copies that a user gives away. `ids` contains IDs of copies, or of designs if any copy will do.
+// Rejects the request if there aren't enough free copies.
+Json FreeCopies(ServerCall& call, const QString& ids, int user) {
+  Json copies = Json::array();
+  for (const Json& id : Json::parse(ids.toStdString())) {
+    const qint64 requested = id.get<qint64>(), copy = FreeCopy(call, requested, user, copies);
+    if (!copy) RefuseMissingCopy(call, requested, user, copies);
+    copies.push_back(copy);
+  }
+  return copies;
+}
+
+// Returns an offer as the app should show it: if the user who has to answer can't give a requested copy
+// anymore, the offer contains the copy that they would give instead.
+Offer WithFreeCopies(ServerCall& call, const Trade& trade, Offer offer) {
+  if (trade.IsOpen() || !offer.IsRunning()) return offer;
+  QString& ids = offer.turn == offer.user ? offer.gives : offer.takes;
+  Json copies = Json::array();
+  for (const Json& id : Json::parse(ids.toStdString())) {
+    const bool isDesign =
+        call.db.Number("select count(*) from design where card_meta_id = ? || ''", {id.get<qint64>()});
+    const qint64 copy = isDesign ? 0 : FreeCopy(call, id.get<qint64>(), offer.turn, copies, trade.id);
+    copies.push_back(copy ? Json(copy) : id);
+  }
+  ids = QString::fromStdString(copies.dump());
+  return offer;
+}
+
 // ---- Replies for the app
 
 Json TraderInfo(ServerCall& call, int id) {
@@ -130,8 +199,8 @@ TradedCards CardsToShow(ServerCall& call, const Trade& trade, const std::optiona
 
 // Returns a trade as the calling user sees it. `offer` is the bid or proposal to show with it. It can be null
 // for an open trade, on which anybody can bid.
-Json ShowTrade(ServerCall& call, const Trade& trade, const std::optional<Offer>& offer,
-               bool withBids = false) {
+Json ShowTrade(ServerCall& call, const Trade& trade, std::optional<Offer> offer, bool withBids = false) {
+  if (offer) offer = WithFreeCopies(call, trade, *offer);
   const bool isOpen = trade.IsOpen();
   const std::vector<Offer> bids =
       isOpen ? call.db.All<Offer>("select * from offer where trade = ? order by id", {trade.id})
@@ -232,22 +301,6 @@ void LockProposedCards(ServerCall& call, qint64 id) {
 }
 
 namespace {
-
-// Returns the copies that a user will give away. `ids` contains IDs of copies, or of designs if any copy will
-// do, preferably one that isn't in the showcase. Rejects the request if a card is locked or in the vault.
-Json FreeCopies(ServerCall& call, const QString& ids, int user) {
-  Json copies = Json::array();
-  for (const Json& id : Json::parse(ids.toStdString())) {
-    const qint64 copy = call.db.Number(
-        R"(select id from copy where (id = ?1 or card_meta_id = ?1 || '')
-             and user = ?2 and locked_under is null and not vault and id not in (select value from json_each(?3))
-             order by showcase, id desc limit 1)",
-        {id.get<qint64>(), user, QString::fromStdString(copies.dump())});
-    if (!copy) Refuse("One of these cards is no longer available.");
-    copies.push_back(copy);
-  }
-  return copies;
-}
 
 // Gives cards to another user. `ids` may contain designs; returns the IDs of the copies that were chosen.
 QString TransferCards(ServerCall& call, const QString& ids, int from, int to) {

@@ -319,6 +319,65 @@ TEST(Trading, OffersToSeveralUsersEndWhenOneAccepts) {
   EXPECT_FALSE(holds(bob));
 }
 
+// Ann asks for one of Bob's two copies of a card. Before he accepts, something happens to them.
+TEST(Trading, UsersGiveAnotherFreeCopyIfTheRequestedOneIsNotAvailable) {
+  GameServer server(InMemory());
+  CardOwner ann(server, "ann"), bob(server, "bob");
+  const Json annsCard = ann.Cards()[0];
+  const auto [requested, other] = server.WithDatabase([&](Database& db) {
+    const auto add = [&] {
+      db.Run("insert into copy (card_meta_id, user) values ('700', ?)", {std::stoi(bob.id)});
+      return std::to_string(db.LastId());
+    };
+    db.Run("update design set card_name = 'Leo Banks' where card_meta_id = '700'");
+    return std::pair(add(), add());
+  });
+  const struct {
+    const char *requested, *other;  // what happens to the two copies
+    const char* message;            // why Bob can't accept, or "Success"
+    bool isAnyCopy = false;         // Ann asks for any copy of the card
+  } cases[] = {
+      {"vault = 0", "vault = 0", "Success"},
+      {"user = -1", "vault = 0", "Success"},
+      {"locked_under = 'auction'", "vault = 0", "Success"},
+      {"vault = 1", "vault = 0", "Success"},
+      {"showcase = 1", "user = -1", "Success"},
+      {"locked_under = 'auction'", "showcase = 1",
+       "Leo Banks is in your showcase. To trade this card, take it out first."},
+      {"showcase = 1", "locked_under = 'auction'",
+       "Leo Banks is in your showcase. To trade this card, take it out first.", true},
+      {"locked_under = 'trade'", "vault = 1", "Leo Banks is in your vault."},
+      {"locked_under = 'auction'", "user = -1", "Leo Banks is in another trade or in an auction."},
+      {"locked_under = 'contest'", "user = -1", "Leo Banks is playing in a contest."},
+      {"user = -1", "user = -1", "You don't have another Leo Banks."},
+  };
+  for (const auto& [first, second, message, isAnyCopy] : cases) {
+    SCOPED_TRACE(std::string(first) + ", " + second);
+    const Json trade =
+        ann.Offer(isAnyCopy ? "matching" : "direct", {annsCard}, {isAnyCopy ? "700" : requested},
+                  {{"friend_id", bob.id}, {"selected_bid_users", {bob.id}}});
+    server.WithDatabase([&](Database& db) {
+      for (const auto& [copy, change] : {std::pair(requested, first), {other, second}})
+        db.Run(("update copy set " + std::string(change) + " where id = " + copy).c_str());
+    });
+    const bool isOtherGiven = std::string(first) != "vault = 0" && std::string(second) == "vault = 0";
+    const std::string given = isOtherGiven ? other : requested;
+    const Json shown = bob.Trades(myActive)[0]["offered_cards"][0];
+    EXPECT_EQ(shown["_id"], isAnyCopy ? "700" : given);
+    EXPECT_EQ(bob.Ask("PUT", BidPath(trade, trade["bid_id"], "/accept"))["message"], message);
+    EXPECT_EQ(ann.Has(given), std::string(message) == "Success");
+    // Give everything back for the next case.
+    ann.Status("DELETE", "/trades/v5/trade/" + Id(trade["_id"]) + "/delete");
+    server.WithDatabase([&](Database& db) {
+      db.Run("update copy set user = ? where id = ?", {std::stoi(ann.id), Id(annsCard)});
+      db.Run(
+          "update copy set user = ?, vault = 0, showcase = 0, locked_under = null where card_meta_id = '700' "
+          "and id in (?, ?)",
+          {std::stoi(bob.id), std::stoi(requested), std::stoi(other)});
+    });
+  }
+}
+
 TEST(Trading, CollectorsRespondToBidsAfterADelay) {
   GameServer server(InMemory());
   CardOwner ann(server, "ann");

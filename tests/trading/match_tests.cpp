@@ -148,7 +148,7 @@ TEST(DirectTrade, CanBeCounteredUntilBothUsersAgree) {
       "update copy set locked_under = ? where card_meta_id = '4' and user in (select id from user where "
       "nick_name = 'Ann')";
   traders.RunSql(setLock, {"auction"});
-  phone.Tap("ACCEPT").Tap("YES").Sees("One of these cards is no longer available.").Tap("OK");
+  phone.Tap("ACCEPT").Tap("YES").Sees(traders.Name(4) + " is in another trade or in an auction.").Tap("OK");
   EXPECT_EQ(traders.CardsOf("Ann"), "4,5,6");
   traders.RunSql(setLock, {QVariant()});
 
