@@ -91,7 +91,7 @@ GameServer::State::State(const Options& options) : options(options) {
   AddAdService(calls);
   AddActivities(calls);
   AddHome(calls);
-  AddSocial(calls);
+  AddSocial(calls, EndTradesWith);
   AddSmallTalk(calls);
   AddNews(calls);
   AddCollectorAnswers(calls);

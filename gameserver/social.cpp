@@ -33,7 +33,7 @@ int OtherUserId(ServerCall& call) {
   return other;
 }
 
-void AddRelations(Calls& calls) {
+void AddRelations(Calls& calls, void (*endTrades)(ServerCall& call, int other)) {
   calls.Get("{remoteConfigURLForUser}/v2/users", [](ServerCall& call) { return UserList(call, "1"); });
   // Users who follow each other are friends. They appear only in the list of friends, not in the lists of
   // followers and followed users.
@@ -62,11 +62,12 @@ void AddRelations(Calls& calls) {
     call.db.Run("delete from follow where user = ? and other = ?", {call.user, OtherUserId(call)});
     return {};
   });
-  calls.Post("{remoteConfigURLForUser}/v2/user/:other/block", [](ServerCall& call) -> Reply {
+  calls.Post("{remoteConfigURLForUser}/v2/user/:other/block", [endTrades](ServerCall& call) -> Reply {
     const int other = OtherUserId(call);
     call.db.Run("insert or ignore into block values (?, ?, ?)", {call.user, other, call.now});
     call.db.Run("delete from follow where user = ?1 and other = ?2 or user = ?2 and other = ?1",
                 {call.user, other});
+    endTrades(call, other);
     return {};
   });
   calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](ServerCall& call) -> Reply {
@@ -272,7 +273,7 @@ void SaveChatMessage(Database& db, qint64 now, int sender, int recipient, const 
          {sender, recipient, channel, text, now});
 }
 
-void AddSocial(Calls& calls) {
+void AddSocial(Calls& calls, void (*endTrades)(ServerCall& call, int other)) {
   calls.db.CreateTables(R"(
     create table if not exists follow (
       user integer, other integer, created integer default 0, primary key (user, other)) without rowid;
@@ -289,7 +290,7 @@ void AddSocial(Calls& calls) {
     create index if not exists note_user on note (user);
   )");
   calls.db.ExcludeFromMerge({"follow", "block", "flag", "note"});
-  AddRelations(calls);
+  AddRelations(calls, endTrades);
   AddChat(calls);
   AddNotifications(calls);
 }

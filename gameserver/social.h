@@ -2,8 +2,9 @@
 #include "api/models/chat.h"
 #include "gameserver/core/calls.h"
 
-// Followers, blocked users, chat messages and notifications.
-void AddSocial(Calls& calls);
+// Followers, blocked users, chat messages and notifications. When a user blocks another one, `endTrades` ends
+// the trades between the two. Trades depend on this file, so it can't call them directly.
+void AddSocial(Calls& calls, void (*endTrades)(ServerCall& call, int other));
 
 QString NickName(ServerCall& call, int user);
 

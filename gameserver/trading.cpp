@@ -379,6 +379,8 @@ Reply ChangeTrade(ServerCall& call, const QString& news) {
   const Offer offer = FindTradeOffer(call, trade, Number(request, "bid_id"));
   if (trade.IsOpen()) Refuse("You can't change an open trade.");
   const bool isOwner = trade.user == call.user;
+  const int other = isOwner ? offer.user : trade.user;
+  CheckNotBlocked(call, other);
   // After declining a direct trade, the partner can still make a counteroffer.
   const bool isReopened =
       trade.type == "direct" && offer.status == "rejected" && !isOwner && trade.expires > call.now;
@@ -386,8 +388,6 @@ Reply ChangeTrade(ServerCall& call, const QString& news) {
   QString gives = CardList(call, "offered_cards");
   const QString wants = CardList(call, "preferred_cards");
   if (gives == "[]" || wants == "[]") Refuse("Pick at least one card for each side.");
-  const int other = isOwner ? offer.user : trade.user;
-  CheckNotBlocked(call, other);
   CheckWanted(call, wants, other);
   // Unlock the trade's current cards before checking the new offer, because it may include them again.
   ReleaseCards(call, trade);
@@ -421,7 +421,7 @@ Reply BidOnTrade(ServerCall& call) {
           R"(insert into offer (trade, user, gives, takes, turn, updated)
                values (?1, ?2, ?3, ?4, ?5, ?6) on conflict do update
                set gives = ?3, updated = ?6, status = 'running', unseen = 1, revisions = revisions + 1
-               where status = 'rejected')",
+               where status <> 'running')",
           {trade.id, call.user, gives, trade.gives, trade.user, call.now})) {
     Refuse("You've already placed a bid.");
   }
@@ -437,6 +437,7 @@ Reply AcceptOffer(ServerCall& call) {
   CheckTradeRunning(trade);
   if (!offer.IsRunning()) Refuse("This offer is closed.");
   if (offer.turn != call.user) Refuse("It's not your turn.", 403);
+  CheckNotBlocked(call, trade.user == call.user ? offer.user : trade.user);
   // Users can accept only the latest version of an offer. "unseen" is cleared as soon as any of their devices
   // has loaded that version, so the app also sends the number of the version it shows.
   const QString seen = call.Query("revise_count");
@@ -623,6 +624,16 @@ void LeaveTrades(ServerCall& call, int user) {
 }
 
 }  // namespace
+
+void EndTradesWith(ServerCall& call, int other) {
+  for (const Offer& offer : call.db.All<Offer>(
+           R"(select o.* from offer o join trade t on t.id = o.trade
+              where o.status = 'running' and (o.user = ?1 and t.user = ?2 or o.user = ?2 and t.user = ?1))",
+           {call.user, other})) {
+    call.db.Run("update offer set status = 'closed', updated = ? where id = ?", {call.now, offer.id});
+    UpdateAfterOfferEnded(call, FindTrade(call, offer.trade));
+  }
+}
 
 void AddTrading(Calls& calls) {
   calls.db.CreateTables(kTradeTables);

@@ -52,6 +52,10 @@ Reply DeclineOffer(ServerCall& call);
 // make a counteroffer. `news` is the notification for the other user, without the calling user's name.
 Reply ChangeTrade(ServerCall& call, const QString& news);
 
+// Ends all pending offers between the calling user and another one, and unlocks their cards. Both users see
+// them as closed.
+void EndTradesWith(ServerCall& call, int other);
+
 Trade FindTrade(ServerCall& call, qint64 id);
 // Locks the cards that users have offered in this trade. Cards requested from a user who still has to answer
 // stay unlocked.

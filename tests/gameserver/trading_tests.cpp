@@ -724,6 +724,42 @@ TEST(Trading, RejectsInvalidRequests) {
             403);
 }
 
+// Ann offers a fair trade to a collector (a simulated user) and to Bob, who also bids on another trade of
+// hers.
+TEST(Trading, BlockingAUserEndsTheTradesWithThem) {
+  GameServer server(InMemory());
+  CardOwner ann(server, "ann"), bob(server, "bob");
+  const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
+  const std::string collector = server.WithDatabase([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user) select '1', min(id) from collector union select '1', ?",
+           {std::stoi(bob.id)});
+    return std::to_string(db.Number("select min(id) from collector"));
+  });
+  const QString bid = "/trades/v5/new_trade/" + Id(ann.Offer("open", {annsCards[0]}, {})["_id"]) + "/bid";
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[0]}}}), 200);
+  ann.Offer("matching", {annsCards[1]}, {"1"}, {{"selected_bid_users", {collector, bob.id}}});
+  bob.Offer("direct", {bobsCards[1]}, {annsCards[2]}, {{"friend_id", ann.id}});
+  const auto change = [&](const char* verb, const std::string& user, const char* what) {
+    EXPECT_EQ(ann.Status(verb, "/user/v2/user/" + QString::fromStdString(user + what)), 200);
+  };
+  change("POST", collector, "/block");
+  server.Advance((kThinkingTime + 1) * 1000);
+  EXPECT_TRUE(ann.Has(annsCards[1])) << "the collector doesn't accept the offer anymore";
+  EXPECT_EQ(ann.Held(), 2u) << "the offer to Bob is still pending";
+
+  for (int i = 0; i < 2; ++i) change("POST", bob.id, "/block");
+  EXPECT_EQ(ann.Held(), 1u) << "other users can still bid on the open trade";
+  EXPECT_EQ(bob.Held(), 0u);
+  EXPECT_EQ(bob.Trades(myActive).size(), 0u);
+  const Json ended = bob.Trades(myCompleted);
+  EXPECT_EQ(ended.size(), 3u);
+  for (const Json& trade : ended) EXPECT_EQ(trade["status"], "closed");
+
+  change("DELETE", bob.id, "/unblock");
+  EXPECT_EQ(bob.Trades(myActive).size(), 0u);
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[0]}}}), 200);
+}
+
 TEST(Auctions, OutbidUsersGetTheirCoinsBack) {
   GameServer server(InMemory());
   CardOwner ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
