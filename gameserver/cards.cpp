@@ -145,7 +145,8 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
   const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? kCaughtOnMap : 0;
   // "lock_type" normally lists the locks that a copy must have. When the user picks cards to give away
   // ("from_trade"), it lists the locks to exclude instead. Copies locked for a trade are still included,
-  // because the user may be editing that trade. The app removes those that are locked for other trades.
+  // because the user may be editing that trade. The app removes those that are locked for other trades, so
+  // they don't count as duplicates.
   Json rows = call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
            iif(count(*) = 1, max(c.serial), 0) as card_serial_number,
@@ -167,8 +168,9 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
            and c.id || '' not in (select value from json_each(?8))
            and (?9 = 0 or c.pack = ?9)
          group by d.card_meta_id
-         having ?10 <> 1 or count(*) > 1
-         order by case ?11 when 2 then d.multiplier when 4 then count(*) else max(c.created) end * ?12,
+         having ?10 <> 1 or count(*) filter (where not ?7 or c.locked_under is null) > 1
+         order by case ?11 when 2 then d.multiplier
+             when 4 then count(*) filter (where not ?7 or c.locked_under is null) else max(c.created) end * ?12,
            d.power_rank desc, d.card_meta_id + 0
          limit ?13 + 1 offset ?13 * ?14)",
       {owner, call.user, onlyShowcase, onlyVault, FilteredDesigns(call), ListText(filter, "lock_type"),

@@ -288,6 +288,15 @@ TEST(CardsServer, FiltersAndSortsCards) {
   lockedFilter["from_trade"] = true;
   EXPECT_EQ(ids(owned(lockedFilter)), remaining);
 
+  // If the user picks cards to give away, only free copies count as duplicates.
+  lockedFilter["filterBy"] = 1;
+  const Json duplicate = owned(lockedFilter)[0];
+  server.WithDatabase([&](Database& db) {
+    for (size_t i = 1; i < duplicate["card_ids"].size(); ++i)
+      db.Run("update copy set locked_under = 'trade' where id = ?", {Id(duplicate["card_ids"][i])});
+  });
+  EXPECT_FALSE(ids(owned(lockedFilter)).contains(duplicate["card_meta_id"]));
+
   for (const auto& [sortBy, key] :
        {std::pair(1, "created_date_time"), std::pair(2, "multiplier"), std::pair(4, "card_count")})
     for (const int order : {1, 2}) {
