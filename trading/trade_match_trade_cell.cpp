@@ -59,7 +59,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
     show(trade.user_info);
   mTradeType = Heading(kind, isMine);
   // The comment is from the trade's creator, so it would be misleading next to someone else's counteroffer.
-  const bool isCounteroffer = isMine && kind != ETradeType::open && trade.accept_owner == Me().user_id;
+  const bool isCounteroffer =
+      isMine && kind != ETradeType::open && !trade.IsFinished() && trade.accept_owner == Me().user_id;
   mComment = isCounteroffer ? "Counteroffer" : OnOneLine(trade.trade_message);
   mTradeBidsCount = kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString();
   // In the details of a completed direct trade, the server describes the cards from the creator's point of

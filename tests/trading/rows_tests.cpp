@@ -106,6 +106,8 @@ TEST(TradeRow, ShowsWhoOffersWhat) {
        "YOU GIVE|YOU GET|DIRECT TRADE FROM|CAT|12 cards|Hi!|VIEW NEW CARDS", 2, 1},
       {"matching", "pending", true, 0, "",
        "YOU GIVE|YOU GET|TRADE MATCH SENT|BOB|1 card|01:06:40|Hi!|REVISE|DELETE"},
+      {"matching", "successful", true, 1, "me",
+       "YOU GIVE|YOU GET|TRADE MATCH SENT|BOB|1 card|Hi!|VIEW NEW CARDS"},
       {"matching", "rejected", false, 0, "", "YOU GIVE|YOU GET|TRADE MATCH FROM|CAT|12 cards|Hi!|DECLINED"},
       {"matching", "expired", false, 0, "", "YOU GIVE|YOU GET|TRADE MATCH FROM|CAT|12 cards|Hi!|CLOSED"},
   };
@@ -122,7 +124,8 @@ TEST(TradeRow, ShowsWhoOffersWhat) {
     trade.status = status;
     trade.expires_at = 5000;
     trade.trade_message = "Hi!";
-    if (trade.status == "waiting") trade.accept_owner = me.user_id;
+    if (trade.status == "waiting" || (isMine && trade.status == "successful"))
+      trade.accept_owner = me.user_id;
     trade.bids_count = bids;
     trade.bids.resize(bids);
     trade.accepted_bid_user_id = accepted;
