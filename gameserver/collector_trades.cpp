@@ -153,7 +153,7 @@ bool PlaceCollectorBid(ServerCall& call, const Trade& trade) {
       {trade.id, trade.user});
   // The maximum value of collectors' first, second and third bids on a trade, as a percentage of the value of
   // the offered cards. Later bids repeat this cycle.
-  constexpr int kPercent[] = {100, 60, 125};
+  constexpr int kPercent[] = {100, 60, 100};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())
     bid = SpareCards(call, trade, bidders,

@@ -449,6 +449,7 @@ TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
       EXPECT_EQ(card["haveIt"], false) << "she already has this card";
       sum += card["multiplier"].get<int>() * card["multiplier"].get<int>();
     }
+    EXPECT_LE(sum, 9) << "no bid is worth more than her card";
     worth.insert(sum);
   }
   EXPECT_GE(bidders.size(), 3u);
