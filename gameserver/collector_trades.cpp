@@ -11,58 +11,95 @@ namespace {
 constexpr int kOpenCollectorTrades = 12;  // number of open trades that collectors offer at any time
 constexpr qint64 kMinCopiesToSpare = 2;   // users can spare a card if they own at least this many copies
 
-// Extends the list by the fewest of `from`'s cards that are together worth at least `missing` base cards,
-// preferring duplicates. Doesn't ask for a card that `from` gets in return. Returns null if the user doesn't
-// have enough available cards, or if the list would exceed `kMaxCardsPerSide`.
-Json WithExtraCards(ServerCall& call, const QString& ids, const QString& inReturn, qint64 from, int missing) {
-  Json cards = Json::parse(ids.toStdString());
-  while (missing > 0 && int(cards.size()) < kMaxCardsPerSide) {
-    const Json more = call.db.Row(
-        R"(select id, worth from (
-             select c.id, d.multiplier * d.multiplier as worth, count(*) over (partition by c.card_meta_id) as n
-             from copy c join design d on d.card_meta_id = c.card_meta_id
-             where user = ?1 and locked_under is null and not vault and not showcase
-               and c.id not in (select value from json_each(?2))
-               and c.card_meta_id not in (select value || '' from json_each(?2))
-               and c.card_meta_id not in (select coalesce(o.card_meta_id, value || '')
-                                          from json_each(?5) left join copy o on o.id = value))
-           order by worth < ?3, abs(worth - ?3), n < ?4, id limit 1)",
-        {from, QString::fromStdString(cards.dump()), missing, kMinCopiesToSpare, inReturn});
-    if (more.is_null()) return {};
-    cards.push_back(more["id"]);
-    missing -= int(Number(more, "worth"));
-  }
-  return missing > 0 ? Json() : cards;
+// Returns the design of the card that a collector asked for when they proposed this trade, or an empty string
+// if the other user proposed it.
+QString CardAskedFor(ServerCall& call, const Trade& trade, qint64 collector) {
+  if (trade.user != collector) return {};
+  return call.db.Text(
+      "select coalesce((select card_meta_id from copy where id = value), value || '') from json_each(?)",
+      {trade.wants});
 }
 
-// Returns the names of the cards from number `first` on, such as "Jamal Reed, Jonah Okoroji, and Leo Banks".
-QString CardNames(ServerCall& call, const Json& ids, size_t first) {
+// Returns the cards that a collector wants for `gives` from a user who has offered `offered`. Together, they
+// are worth as little as possible, but at least as much as `gives`. Offered cards that would be too much are
+// left out, and other cards of the user come last in the list. Prefers the card of the design `askedFor`,
+// then few other cards, then those that the user can spare or that the collector doesn't have. Never adds a
+// card that is better than those in `gives`. Returns an empty list if the user doesn't have suitable cards.
+QList<int> FairCards(ServerCall& call, qint64 collector, const QString& gives, qint64 user,
+                     const QString& offered, const QString& askedFor) {
+  constexpr int kAskedFor = -100000;  // outweighs everything else
+  const Json cards = call.db.Rows(
+      R"(with given as (
+           select d.card_meta_id, multiplier from json_each(?1) left join copy c on c.id = value
+           join design d on d.card_meta_id = coalesce(c.card_meta_id, value || '')),
+         available as (
+           select *, row_number() over (partition by card_meta_id order by offered desc, id) as number
+           from (select id, card_meta_id, id in (select value from json_each(?2)) as offered from copy
+                 where user = ?3 and (offered or locked_under is null and not vault and not showcase)))
+         select id, multiplier * multiplier as worth,
+           iif(a.card_meta_id = ?4, ?5, iif(offered, 0, 4
+             + ((select count(*) from copy c where user = ?3 and c.card_meta_id = a.card_meta_id) < ?6)
+             + exists (select 1 from copy c where user = ?7 and c.card_meta_id = a.card_meta_id))) as cost
+         from available a join design d on d.card_meta_id = a.card_meta_id
+         where offered or number = 1 and multiplier <= (select max(multiplier) from given)
+           and a.card_meta_id not in (select card_meta_id from given)
+         order by offered desc, cost, shuffled(id + ?7))",
+      {gives, offered, user, askedFor, kAskedFor, kMinCopiesToSpare, collector});
+  struct Choice {
+    QList<int> cards;
+    int cost = 0;
+  };
+  const int price = ValueInBaseCards(call, gives);
+  std::map<int, Choice> choices = {{0, {}}};  // the cheapest choice for each total value
+  for (const Json& card : cards) {
+    // Starts with the highest value, so that each card is added only once.
+    for (auto it = choices.lower_bound(price); it != choices.begin();) {
+      const auto& [value, choice] = *--it;
+      if (choice.cards.size() == kMaxCardsPerSide) continue;
+      const Choice extended = {choice.cards + QList{int(Number(card, "id"))},
+                               choice.cost + int(Number(card, "cost"))};
+      Choice& best = choices.try_emplace(value + int(Number(card, "worth")), extended).first->second;
+      if (extended.cost < best.cost) best = extended;
+    }
+  }
+  // The costs of up to nine cards add up to less than 100, so the total value decides first.
+  const auto total = [](const auto& entry) { return entry.first * 100 + entry.second.cost; };
+  const auto fair = std::ranges::min_element(choices.lower_bound(price), choices.end(), {}, total);
+  return fair == choices.end() ? QList<int>() : fair->second.cards;
+}
+
+// Returns the names of cards, such as "Jamal Reed, Jonah Okoroji, and Leo Banks".
+QString CardNames(ServerCall& call, const QList<int>& cards) {
   QStringList names;
-  for (size_t i = first; i < ids.size(); ++i)
-    names << call.db.Text("select card_name from copy join design using (card_meta_id) where id = ?",
-                          {ids[i].get<int>()});
+  for (int card : cards)
+    names << call.db.Text("select card_name from copy join design using (card_meta_id) where id = ?", {card});
   if (names.size() > 1) names.last().prepend("and ");
   return names.join(names.size() > 2 ? ", " : " ");
 }
 
-// Makes a counteroffer as a collector, asking for additional cards worth `missing` base cards, and tells the
-// other user which cards that are. Returns false if that isn't possible, or if the collector has already made
-// a counteroffer.
-bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time, int missing) {
+// Makes a fair counteroffer as a collector, and tells the other user what has changed. Returns false if that
+// isn't possible, or if the collector has already made a counteroffer.
+bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time) {
   const Trade trade = FindTrade(call, offer.trade);
   if (trade.IsOpen() || offer.haggled) return false;
   const bool isOwner = offer.turn == trade.user;
   const QString gives = isOwner ? offer.takes : offer.gives, gets = isOwner ? offer.gives : offer.takes;
   const int other = isOwner ? offer.user : trade.user;
-  const Json wants = WithExtraCards(call, gets, gives, other, missing);
-  if (wants.is_null()) return false;
-  const size_t wantedBefore = Json::parse(gets.toStdString()).size();
-  const QString added = CardNames(call, wants, wantedBefore);
-  call.db.Run("update offer set haggled = ? where id = ?", {qint64(wants.size() - wantedBefore), offer.id});
+  const QList<int> wants =
+      FairCards(call, offer.turn, gives, other, gets, CardAskedFor(call, trade, offer.turn));
+  if (wants.isEmpty()) return false;
+  const auto offered = Json::parse(gets.toStdString()).get<QList<int>>();
+  QList<int> added = wants, returned = offered;
+  for (int card : offered) added.removeAll(card);
+  for (int card : wants) returned.removeAll(card);
+  const QString change = CardNames(call, added) +
+                         (returned.isEmpty() ? "." : " instead of " + CardNames(call, returned) + '.'),
+                also = returned.isEmpty() ? "also " : "";
+  call.db.Run("update offer set haggled = ? where id = ?", {added.size(), offer.id});
   const auto counter = [&](ServerCall& collector) {
-    const Reply reply = ChangeTrade(collector, "also wants " + added + '.');
+    const Reply reply = ChangeTrade(collector, also + "wants " + change);
     SaveChatMessage(collector.db, time, collector.user, other, {},
-                    ChatText(collector.db, time, collector.user, other, "I'd also want " + added + '.',
+                    ChatText(collector.db, time, collector.user, other, "I'd " + also + "want " + change,
                              QString::number(offer.trade)));
     return reply;
   };
@@ -70,7 +107,7 @@ bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time, int mis
                {{"trade_id", offer.trade},
                 {"bid_id", offer.id},
                 {"offered_cards", Json::parse(gives.toStdString())},
-                {"preferred_cards", wants}});
+                {"preferred_cards", std::vector(wants.begin(), wants.end())}});
 }
 
 std::vector<Offer> OffersToAnswer(ServerCall& call) {
@@ -87,7 +124,7 @@ void AnswerOffer(ServerCall& call, const Offer& offer) {
   const QMap<QString, QString> pathParameters = {{"trade", QString::number(offer.trade)},
                                                  {"bid", QString::number(offer.id)}};
   const qint64 time = offer.updated + kThinkingTime, collector = offer.turn;
-  if (gets < gives && MakeCounteroffer(call, offer, time, gives - gets)) return;
+  if (gets < gives && MakeCounteroffer(call, offer, time)) return;
   call.db.Run("update offer set unseen = 0 where id = ?", {offer.id});
   if (gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
     ActAs(call, collector, time, DeclineOffer, {}, pathParameters);

@@ -5,8 +5,10 @@
 #include "api/models/trade_requests.h"
 #include "gameserver/auctions.h"
 #include "gameserver/collector_trades.h"
+#include "gameserver/collectors.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
+#include "gameserver/trading.h"
 #include "tests/card_owner.h"
 
 namespace {
@@ -532,18 +534,22 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
     server.Advance((kThinkingTime + 1) * 1000);
     const Json fair = ann.Trades(myActive)[0];
     EXPECT_EQ(fair["accept_owner"], ann.id);
-    ASSERT_EQ(fair["offered_cards"].size(), 2u) << "one more card than she offered";
+    ASSERT_EQ(fair["offered_cards"].size(), 1u) << "a rare card instead of the base card";
     EXPECT_EQ(fair["preferred_cards"][0]["card_meta_id"], rare);
-    // The app, a notification and a chat message tell her which card was added.
-    const Json& added = fair["offered_cards"][fair["offered_cards"][0]["card_id"] == base[0] ? 1 : 0];
+    // The app, a notification and a chat message tell her which card he wants.
+    const Json& added = fair["offered_cards"][0];
     EXPECT_EQ(fair["added_cards"], Json::array({added["card_id"]}));
     EXPECT_NE(added["card_meta_id"], rare) << "the card that she gets";
     server.WithDatabase([&](Database& db) {
-      EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {std::stoi(ann.id)}),
-                QStringLiteral("%1 also wants %2.").arg(nickname, Text(added, "card_name")));
+      const QString baseName =
+          db.Text("select card_name from copy join design using (card_meta_id) where id = ?", {Id(base[0])});
+      EXPECT_EQ(
+          db.Text("select message from note where user = ? order by id desc", {std::stoi(ann.id)}),
+          QStringLiteral("%1 wants %2 instead of %3.").arg(nickname, Text(added, "card_name"), baseName));
       EXPECT_EQ(db.Text("select text ->> 'message' || (text ->> 'tradeId') from message where recipient = ?",
                         {std::stoi(ann.id)}),
-                QStringLiteral("I'd also want %1.%2").arg(Text(added, "card_name"), Id(fair["_id"])));
+                QStringLiteral("I'd want %1 instead of %2.%3")
+                    .arg(Text(added, "card_name"), baseName, Id(fair["_id"])));
     });
     // In the trade's chat, the collector knows whose turn it is, and which cards each of them gives.
     const auto replyTo = [&](const QString& words) {
@@ -578,6 +584,82 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
     server.Advance((kThinkingTime + 1) * 1000);
     EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
   }
+}
+
+TEST(Trading, CollectorsMakeFairCounteroffers) {
+  GameServer server(InMemory());
+  CardOwner ann(server, "ann");
+  const std::string collector = server.WithDatabase(
+      [](Database& db) { return std::to_string(db.Number("select min(id) from collector")); });
+  // the multipliers of the cards; a card is worth its squared multiplier
+  using Multipliers = std::multiset<int>;
+  const struct {
+    Multipliers collectorsCards, offeredCards, annsOtherCards;
+    Multipliers fairCards;  // what he wants for his cards; empty if he declines
+    const char* message = "";
+  } cases[] = {
+      {{1, 1}, {1}, {1, 3}, {1, 1}, "I'd also want "},    {{3}, {1}, {2, 3}, {3}, "I'd want "},
+      {{3}, {2}, {1, 2, 4}, {1, 2, 2}, "I'd also want "}, {{4, 1}, {3}, {1, 4}, {1, 4}, "I'd want "},
+      {{3}, {2}, {2, 2}, {2, 2, 2}, "I'd also want "},    {{3}, {1}, {4}, {}},
+  };
+  // Adds cards that neither of the two has yet.
+  const auto add = [&](const std::string& user, const Multipliers& multipliers) {
+    return server.WithDatabase([&](Database& db) {
+      CardIds ids;
+      for (const int multiplier : multipliers) {
+        db.Run(R"(insert into copy (card_meta_id, user) select card_meta_id, ?1 from design
+                    where multiplier = ?2
+                      and card_meta_id not in (select card_meta_id from copy where user in (?3, ?4))
+                    limit 1)",
+               {std::stoi(user), multiplier, std::stoi(ann.id), std::stoi(collector)});
+        ids.push_back(std::to_string(db.LastId()));
+      }
+      return ids;
+    });
+  };
+  for (const auto& [collectorsCards, offeredCards, annsOtherCards, fairCards, message] : cases) {
+    SCOPED_TRACE(testing::PrintToString(collectorsCards) + testing::PrintToString(offeredCards));
+    server.WithDatabase([&](Database& db) {
+      db.Run("update copy set user = -1, locked_under = null where user = ?", {std::stoi(ann.id)});
+    });
+    const CardIds wanted = add(collector, collectorsCards), offered = add(ann.id, offeredCards);
+    add(ann.id, annsOtherCards);
+    const Json trade = ann.Offer("direct", offered, wanted, {{"friend_id", collector}});
+    server.Advance((kThinkingTime + 1) * 1000);
+    Multipliers wants;
+    for (const Json& active : ann.Trades(myActive))
+      for (const Json& card : active["offered_cards"]) wants.insert(card["multiplier"].get<int>());
+    EXPECT_EQ(wants, fairCards);
+    const QString words = server.WithDatabase([&](Database& db) {
+      return db.Text("select text ->> 'message' from message where text ->> 'tradeId' = ?",
+                     {Id(trade["_id"])});
+    });
+    EXPECT_EQ(words.left(int(strlen(message))), message);
+    ann.Status("DELETE", "/trades/v5/trade/" + Id(trade["_id"]) + "/delete");
+  }
+
+  // He proposes a trade, and Ann offers a base card instead. He asks for the same card again, although she
+  // could rather spare another one.
+  const CardIds given = add(collector, {3}), asked = add(ann.id, {3}), others = add(ann.id, {1, 3});
+  server.WithDatabase([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user) select card_meta_id, user from copy where id = ?",
+           {Id(others[1])});
+    ServerCall call{.db = db, .now = db.Number("select now()")};
+    ActAs(call, std::stoi(collector), call.now, CreateTrade,
+          {{"trade_type", "direct"},
+           {"friend_id", ann.id},
+           {"offered_cards", given},
+           {"preferred_cards", asked}});
+  });
+  const Json proposal = ann.Trades(myActive)[0];
+  EXPECT_EQ(ann.Status("PUT", "/trades/v5/direct_trade/update",
+                       {{"trade_id", proposal["_id"]},
+                        {"bid_id", proposal["bid_id"]},
+                        {"offered_cards", {others[0]}},
+                        {"preferred_cards", given}}),
+            200);
+  server.Advance((kThinkingTime + 1) * 1000);
+  EXPECT_EQ(ann.Trades(myActive)[0]["offered_cards"][0]["card_id"], asked[0]);
 }
 
 TEST(Trading, CollectorsProposeTradesToUsers) {
