@@ -276,7 +276,7 @@ QString NewNickName(ServerCall& call, const QString& wanted) {
 // Saves which friend invited the user. Only the first invitation counts.
 void SaveReferrer(ServerCall& call, const QString& code) {
   const int referrer = int(call.db.Number("select id from user where referral_code = ?", {code}));
-  if (!referrer) Refuse("This referral code isn't valid. Check it for typos, or leave it out.");
+  if (!referrer) Refuse("Nobody here has this referral code. Check it, or leave it out.");
   if (referrer == call.user) Refuse("You can't use your own referral code.");
   call.db.Run("update user set referred_user = ? where id = ? and referred_user is null",
               {referrer, call.user});

@@ -207,7 +207,7 @@ TEST(Account, GuestsWhoSignUpCanContinueOnAnotherDevice) {
   phone.Type("Nickname", "").Tap("SAVE").Sees("Nick name should not be empty");
   phone.Type("Referral code", "ZKL7abce");
   ChooseNameAndAvatar(phone, "Jumpy");
-  phone.Sees("referral code isn't valid").Picture("mistyped").Tap("OK");
+  phone.Sees("Nobody here has this referral code").Picture("mistyped").Tap("OK");
   phone.Type("ZKL7abce", " ZKL7abcd ").Tap("SAVE");
   phone.Sees("HOME").Wait(2);
   EXPECT_EQ(Me().nick_name, "Jumpy");
@@ -315,7 +315,7 @@ TEST(Account, GuestsCanSignUpWithGoogle) {
   Browser browser("agree");
   phone.Tap("GOOGLE").Sees("YOUR PROFILE").Type("Referral code", "HoopQueen");
   ChooseNameAndAvatar(phone, "Sammy");
-  phone.Sees("referral code isn't valid").Tap("OK").Type("HoopQueen", "").Tap("SAVE");
+  phone.Sees("Nobody here has this referral code").Tap("OK").Type("HoopQueen", "").Tap("SAVE");
   phone.Sees("HOME").Restart().Sees("HOME");
   EXPECT_EQ(Me().user_id, guest);
   EXPECT_EQ(Me().source, "Social");
