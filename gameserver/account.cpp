@@ -19,6 +19,10 @@ namespace {
 
 constexpr int kRegistrationCoins = 1000;
 
+// The balances of a new user. Must match the defaults in the table "user".
+constexpr std::pair<const char*, int> kStartingBalances[] = {
+    {"coins", 2500}, {"sleeves", 5}, {"hard_covers", 1}, {"free_spin", 1}};
+
 QByteArray RandomBytes(int count) {
   QByteArray bytes(count, 0);
   for (char& byte : bytes) byte = char(QRandomGenerator::system()->generate());
@@ -115,10 +119,14 @@ bool VerifyAndUpdatePassword(ServerCall& call, const QString& email, const QStri
   return isCurrent || isMailed;
 }
 
+// Records that a user has received the sign-up bonus. Returns false if they already had.
+bool ClaimBonus(ServerCall& call, int user) {
+  return call.db.Run("insert or ignore into claimed values (?, 'registration', ?)", {user, call.now});
+}
+
 // Pays the sign-up bonus once per user, no matter how they signed up.
 void PayBonus(ServerCall& call, int user) {
-  if (call.db.Run("insert or ignore into claimed values (?, 'registration', ?)", {user, call.now}))
-    Give(call, user, "coins", kRegistrationCoins);
+  if (ClaimBonus(call, user)) Give(call, user, "coins", kRegistrationCoins);
 }
 
 Reply SignIn(ServerCall& call) {
@@ -212,9 +220,21 @@ Reply Redeem(ServerCall& call) {
   return Reply().WithMessage("Promo code redeemed! You got " + gift + ". Enjoy!");
 }
 
-// When a guest is merged into an account, takes back the guest's promo code rewards and daily coins if the
-// account has received them, too.
+bool HasMergedGuests(ServerCall& call, int user) {
+  return call.db.Number("select exists (select 1 from user where joined = ?)", {user});
+}
+
+// When a guest is merged into an account, takes back the guest's promo code rewards, daily coins and sign-up
+// bonus if the account has received them, too. Also takes back what every new user starts with, unless this
+// is the account's first guest. Otherwise, users could get it again and again by starting over as a guest.
 void ReturnGifts(ServerCall& call, int guest) {
+  // A guest into whom others were merged has the first one's starting balances, too.
+  const int received = 1 + HasMergedGuests(call, guest), kept = HasMergedGuests(call, call.user) ? 0 : 1;
+  for (const auto& [type, count] : kStartingBalances) TakeBack(call, guest, type, count * (received - kept));
+  if (call.db.Number("select count(*) from claimed where user = ? and what = 'registration'", {guest}) &&
+      !ClaimBonus(call, call.user)) {
+    TakeBack(call, guest, "coins", kRegistrationCoins);
+  }
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",
            {guest, call.user})) {

@@ -176,6 +176,54 @@ TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
   EXPECT_EQ(member.Coins(), 3500);
 }
 
+TEST(AccountServer, OnlyTheFirstGuestBringsWhatNewUsersGet) {
+  GameServer server(InMemory());
+  ApiClient owner{server};
+  owner.PlayAsDemo();
+  const auto merge = [&](const ApiClient& guest) { owner.Tell({{"kcolco6", guest.token}}); };
+  const struct {
+    const char *name, *change;
+    bool signsUp;  // but then signs in to the demo account instead
+    std::map<std::string, int> brings;
+  } guests[] = {
+      {"the first", "", false, {{"coins", 2500}, {"sleeves", 5}, {"hard_covers", 1}, {"free_spin", 1}}},
+      {"another", "", false, {}},
+      {"a winner",
+       "coins = coins + 100, b_cvrs = b_cvrs + 2, spins = 0",
+       false,
+       {{"coins", 100}, {"sleeves", 2}}},
+      {"a spender", "coins = 40, b_cvrs = 0, i_cvrs = 0, spins = 0", false, {}},
+      {"a guest with a bonus", "", true, {{"coins", 1000}}},
+      {"another one with a bonus", "", true, {}},
+  };
+  for (const auto& [name, change, signsUp, brings] : guests) {
+    ApiClient guest{server};
+    const std::string id = guest.PlayAsGuest(name).Me()["user_id"];
+    if (*change) {
+      server.WithDatabase([&](Database& db) {
+        db.Run(qPrintable(QString("update user set %1 where id = ?").arg(change)), {std::stoi(id)});
+      });
+    }
+    if (signsUp) {
+      guest.token.clear();
+      guest.Ask("POST", "/sign-in/register",
+                {{"email", id + "@example.com"}, {"password", "x"}, {"guestId", name}});
+      guest.PlayAsGuest(name);
+    }
+    auto expected = owner.Belongings();
+    for (const auto& [type, count] : brings) expected[type] += count;
+    merge(guest);
+    EXPECT_EQ(owner.Belongings(), expected) << name;
+  }
+  // A guest can't carry another guest's balances either.
+  ApiClient guest{server}, other{server};
+  guest.PlayAsGuest("guest").Tell({{"kcolco6", other.PlayAsGuest("other").token}});
+  EXPECT_EQ(guest.Coins(), 5000);
+  const auto before = owner.Belongings();
+  merge(guest);
+  EXPECT_EQ(owner.Belongings(), before);
+}
+
 TEST(AccountServer, RejectsInvalidOAuthCredentials) {
   GameServer server(InMemory());
   ApiClient browser{server};

@@ -590,7 +590,7 @@ TEST(GameServer, MergingAGuestAccountDoesNotDuplicateGifts) {
   };
   mergeIdleGuest("0");
   EXPECT_EQ(owner.Data("GET", "/inventory/v6/user/rewards")["multiplier"], 1) << "neither is a VIP";
-  int coins = before + start;
+  int coins = before + start;  // only the first guest brings the coins that every new user gets
   int guests = 0;
   for (const int gifts : {daily + code, 0, 0}) {
     ApiClient guest{server};
@@ -598,12 +598,12 @@ TEST(GameServer, MergingAGuestAccountDoesNotDuplicateGifts) {
     claimGifts(guest);
     EXPECT_EQ(guest.Coins(), start + daily + code);
     owner.Tell({{"kcolco6", guest.token}});
-    EXPECT_EQ(owner.Coins(), coins += start + gifts);
+    EXPECT_EQ(owner.Coins(), coins += gifts);
   }
   claimGifts(owner);
   EXPECT_EQ(owner.Coins(), coins);
   mergeIdleGuest("00");
-  EXPECT_EQ(owner.Coins(), coins + start) << "this guest had no gifts";
+  EXPECT_EQ(owner.Coins(), coins) << "this guest had no gifts";
 }
 
 // If this test fails, add the new table to IncludeInMerge() or ExcludeFromMerge(). See core/database.h.
