@@ -255,7 +255,7 @@ Reply MyAuctions(ServerCall& call) {
 
 // ---- Scheduled tasks
 
-// Returns whether collectors pay only a quarter of the card's value in this auction, because the seller had
+// Returns whether collectors pay only a fifth of the card's value in this auction, because the seller had
 // already started `kAuctionsPaidInFullPerDay` others that day. Auctions without bids from collectors don't
 // count.
 bool IsOverDailyLimit(ServerCall& call, const Auction& auction) {
@@ -274,10 +274,10 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
   if (!auction) return false;
   const auto highest = HighestBid(call, *auction);
   const qint64 time = auction->updated + kBiddingPause;
-  int worth = kCoinsPerBaseCard * ValueInBaseCards(call, auction->CardList());
-  if (auction->featured) worth += worth / 4;
+  const int value = kCoinsPerBaseCard * ValueInBaseCards(call, auction->CardList());
+  int worth = value + (auction->featured ? kFeaturedBonus : 0);
   if ((highest && highest->coins >= worth) || time > qMin(call.now, auction->expires - 1)) return false;
-  if (IsOverDailyLimit(call, *auction)) worth /= 4;
+  if (IsOverDailyLimit(call, *auction)) worth = value / 5;
   // If the card is worth the buy-now price, buy it immediately.
   const int coins = auction->price <= worth ? auction->price
                     : highest               ? (highest->coins / 100 + 1) * 100
@@ -331,7 +331,8 @@ void EndAuction(ServerCall& call, const Auction& auction) {
 // Starts an auction for a user, and gives them the coins for the fees. The minimum bid is about half of the
 // card's value.
 bool StartAuction(ServerCall& call, int user, qint64 time, const Json& card, bool isFeatured) {
-  const qint64 multiplier = Number(card, "multiplier"), worth = kCoinsPerBaseCard * multiplier * multiplier;
+  const qint64 multiplier = Number(card, "multiplier"),
+               worth = kCoinsPerBaseCard * multiplier * multiplier + (isFeatured ? kFeaturedBonus : 0);
   Give(call, user, "coins", kListingFee + (isFeatured ? kFeatureFee : 0));
   return ActAs(call, user, time, CreateAuction,
                {{"auctioned_cards", {{{"card_id", card["id"]}}}},

@@ -37,5 +37,5 @@ bool IsVip(ServerCall& call);
 // Auction fees: coins for listing and featuring a card, the percentage of the price charged after a sale, and
 // the percentage of the listing fee refunded if the card isn't sold. Users without a VIP membership can start
 // `kAuctionsPerDay` auctions a day.
-constexpr int kListingFee = 20, kFeatureFee = 100, kSaleFeePercent = 5, kNoBidRefundPercent = 50,
+constexpr int kListingFee = 20, kFeatureFee = 70, kSaleFeePercent = 5, kNoBidRefundPercent = 50,
               kAuctionsPerDay = 5;

@@ -945,17 +945,17 @@ TEST(Auctions, AreLimitedToFivePerDay) {
   });
   const int coins = ann.Coins();
   for (int i = 0; i < 6; ++i) EXPECT_TRUE(sell(i, i == 5)) << ann.text;
-  EXPECT_EQ(ann.Coins(), coins - 6 * 20 - 100);
+  EXPECT_EQ(ann.Coins(), coins - 6 * 20 - 70);
   const Json mine = ann.Data("PUT", "/my-auctions?l=30&t=0", Json::object());
   EXPECT_EQ(ann.Status("DELETE", "/auctions/" + Id(mine[0]["_id"]) + "/delete"), 200);
-  EXPECT_EQ(ann.Coins(), coins - 6 * 20 - 100);
+  EXPECT_EQ(ann.Coins(), coins - 6 * 20 - 70);
   EXPECT_EQ(ann.Held(), 5u);
 }
 
 TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
   GameServer server(InMemory());
   CardOwner ann(server, "ann");
-  const Json card = ann.Cards()[0], expensiveCard = ann.Cards()[1];
+  const Json card = ann.Cards()[0], expensiveCard = ann.Cards()[1], featuredCard = ann.Cards()[2];
   const int fee = ann.Me()["auctionBaseData"]["listing_fees"], coins = ann.Coins();
   ann.Sell(card, kCoinsPerBaseCard - 20, kCoinsPerBaseCard);
   ann.Sell(expensiveCard, 2 * kCoinsPerBaseCard, 3 * kCoinsPerBaseCard);
@@ -964,10 +964,18 @@ TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
   server.Advance(21 * 1000);
   EXPECT_FALSE(ann.Has(card));
   EXPECT_TRUE(ann.Has(expensiveCard));
-  EXPECT_EQ(ann.Coins(), coins - 2 * fee + kCoinsPerBaseCard * 95 / 100);
+  const int profit = kCoinsPerBaseCard * 95 / 100 - fee;
+  EXPECT_EQ(ann.Coins(), coins - fee + profit);
+
+  // Featuring a card brings more than its fee, but buying cards to sell them featured doesn't make a profit.
+  const int before = ann.Coins();
+  ann.Sell(featuredCard, kCoinsPerBaseCard, kCoinsPerBaseCard + kFeaturedBonus, true);
+  server.Advance((kBiddingPause + 1) * 1000);
+  EXPECT_GT(ann.Coins(), before + profit);
+  EXPECT_LE(ann.Coins(), before + kCoinsPerBaseCard);
 }
 
-TEST(Auctions, CollectorsPayLessAfterASellersFifthSaleOfTheDay) {
+TEST(Auctions, CollectorsPayLessAfterASellersTenthSaleOfTheDay) {
   GameServer server(InMemory());
   server.Advance((kSecondsPerDay - server.Now() / 1000 % kSecondsPerDay) * 1000);
   CardOwner ann(server, "ann");
@@ -975,24 +983,34 @@ TEST(Auctions, CollectorsPayLessAfterASellersFifthSaleOfTheDay) {
     db.Run("update user set vip_until = now() + ? where id = ?", {7 * kSecondsPerDay, std::stoi(ann.id)});
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' limit "
-        "14",
+        "24",
         {std::stoi(ann.id)});
   });
   for (int days = 0; days < 2; ++days) {
     const Json cards = ann.Cards();
     QStringList auctions;
-    for (int i = 0; i < 7; ++i) auctions << "/auctions/" + Id(ann.Sell(cards[i], 100, 5000, !i)["_id"]);
+    for (int i = 0; i < 12; ++i)
+      auctions << "/auctions/" + Id(ann.Sell(cards[i], 100, 5000, i % 10 == 0)["_id"]);
+    if (days) {
+      // The price doesn't depend on whether the seller's VIP time has ended since.
+      server.WithDatabase([&](Database& db) {
+        db.Run("update user set vip_until = now() where id = ?", {std::stoi(ann.id)});
+      });
+    }
     // simulated users bid only while the server handles a request, so send one every hour
     for (int hours = 0; hours < 24; ++hours) {
       ann.Me();
       server.Advance(3601 * 1000);
     }
-    for (int i = 0; i < 7; ++i) {
+    for (int i = 0; i < 12; ++i) {
       const Json auction = ann.Data("GET", auctions[i]);
       const int multiplier = auction["card"]["multiplier"],
                 worth = multiplier * multiplier * kCoinsPerBaseCard;
       EXPECT_EQ(auction["status"], "completed");
-      EXPECT_EQ(auction["cur_bid_coins"], (i ? i < 5 ? worth : worth / 4 : worth * 5 / 4) / 100 * 100) << i;
+      EXPECT_EQ(auction["cur_bid_coins"], i == 0   ? worth + kFeaturedBonus
+                                          : i < 10 ? worth
+                                                   : worth / 5 / 100 * 100)
+          << i;
     }
   }
 }

@@ -105,13 +105,16 @@ TEST(AuctionSelling, FeesAreChargedOnlyOncePerAuction) {
        20, 1},
       {"featured",
        [&] {
-         phone.Tap("CONFIRM").Sees("100 COINS").Wait(1);
-         Me().score.coins = 119;
+         phone.Tap("CONFIRM")
+             .Sees("70 COINS")
+             .Sees(QString("up to %1 coins more").arg(kFeaturedBonus))
+             .Wait(1);
+         Me().score.coins = 89;
          phone.Tap("FEATURE IT").Wait(1).Back().Wait(1);  // closes the pop-up that sells coins
-         Me().score.coins = 120;
+         Me().score.coins = 90;
          phone.Tap("FEATURE IT");
        },
-       120, 1},
+       90, 1},
       {"refused",
        [&] {
          phone.Server().BreakOnce(kCreate, Fault::Refuse, 400);
@@ -123,7 +126,7 @@ TEST(AuctionSelling, FeesAreChargedOnlyOncePerAuction) {
          phone.Server().BreakOnce(kCreate, Fault::Disconnect);
          phone.Tap("CONFIRM").Tap("FEATURE IT").Tap("RELOAD");
        },
-       120, 1},
+       90, 1},
       {"reply lost",
        [&] {
          phone.Server().BreakOnce(kCreate, Fault::DropReply);
@@ -150,8 +153,8 @@ TEST(AuctionSelling, FeesAreChargedOnlyOncePerAuction) {
 TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
-  phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  100  COINS\nAUCTION SALE FEE:  5% OF");
-  phone.Sees(QString("AFTER %1 AUCTIONS A DAY, BIDS ARE CAPPED AT 25%").arg(kAuctionsPaidInFullPerDay));
+  phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  70  COINS\nAUCTION SALE FEE:  5% OF");
+  phone.Sees(QString("AFTER %1 AUCTIONS A DAY, BIDS ARE CAPPED AT 20%").arg(kAuctionsPaidInFullPerDay));
   UserDetailsResponseModel& user = Me();
   const auto& rules = user.auctionBaseData;
   // The user has just enough coins for one more auction, which is the last one allowed today.
@@ -210,7 +213,7 @@ TEST(AuctionSelling, HighestBidderGetsTheCardAfterADay) {
 
   phone.Take().Tap("AUCTIONS").Tap("MY AUCTIONS").Tap(card).Sees("Successfully Completed").Tap("OK").Back();
   EXPECT_FALSE(ownsCard());
-  EXPECT_EQ(Coins(phone), sellerCoins - 120 + price - price * 5 / 100);
+  EXPECT_EQ(Coins(phone), sellerCoins - 90 + price - price * 5 / 100);
   phone.Tap(card).Sees("BUYER").Wait(1).DoesNotSee("Successfully");
 }
 
@@ -233,4 +236,10 @@ TEST(AuctionSelling, CanStartFromTheFullCardView) {
   phone.Back().Tap("ALBUM").Tap("YES").Tap("ALL CARDS").Wait(2);
   phone.GetHand().TapAt({300, 1000});
   phone.Wait(1).Tap("AUCTION").Sees("MINIMUM BID").Sees("BUY NOW").Wait(1).Picture("both-prices");
+
+  // If the card won't be paid in full, featuring it wouldn't help, so the app doesn't offer that.
+  Me().auctionBaseData.todays_count = kAuctionsPaidInFullPerDay;
+  const int auctions = CountAuctions(phone);
+  phone.Tap("go on").Tap("CONFIRM").Wait(2).DoesNotSee("FEATURE YOUR AUCTION");
+  EXPECT_EQ(CountAuctions(phone), auctions + 1);
 }

@@ -25,7 +25,7 @@ AuctionFeature {
         wrap: true
         alignment: Qt.AlignHCenter
         fontSize: 54
-        text: "Featured auctions go on the first page, where everyone sees them."
+        text: "Featured auctions go on the first page and sell for up to 100 coins more."
       }
       Row {
         spacing: 24

@@ -124,7 +124,12 @@ void AuctionCreation::ShowConfirmationAlert() {
   Preferences::Set(kTutorialShown, 1);
   tutorial->Hide();
   const auto answered = [=, this](bool isFeatured) { CreateAuction(auction, isFeatured); };
-  AuctionConfirmation::Open(auction, {this, [=, this] { AuctionFeature::Open({this, answered}); }});
+  const auto confirmed = [=, this] {
+    // Once the full price is no longer paid, featured cards don't bring more than others.
+    if (Me().auctionBaseData.todays_count >= kPaidInFullPerDay) return answered(false);
+    AuctionFeature::Open({this, answered});
+  };
+  AuctionConfirmation::Open(auction, {this, confirmed});
 }
 
 void AuctionCreation::CreateAuction(CreateAttributes auction, bool isFeatured) {

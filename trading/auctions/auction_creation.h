@@ -22,6 +22,8 @@ class AuctionCreation : public GeneralBase {
  public:
   enum Step { NotPlacedCard, PlacedCard, BaseValueSet };
   Q_ENUM(Step)
+  // Users get the full price only for this many auctions a day.
+  static constexpr int kPaidInFullPerDay = 10;
   static void Open(const std::vector<Card>& proposed);
   LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::DiscardQuestion(part); }
 
