@@ -174,8 +174,8 @@ void SignInPanel::ConfirmAccountMerge(const QString& guestToken, const TokenMode
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "SWITCH ACCOUNTS?",
-      "Your guest cards, packs and coins will move to your account, but badges, friends, trades and "
-      "bids won't.",
+      "Your guest game ends. The cards, packs and coins you've earned move to this account, but your badges "
+      "don't.",
       AlertType::Confirmation, {"CANCEL", "OK"}, {this, confirmed});
 }
 
