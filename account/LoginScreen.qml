@@ -69,8 +69,8 @@ LoginScreen {
       visible: services.visible
       anchors.horizontalCenter: parent.horizontalCenter
       kind: Button.Quiet
-      caption: "NEW HERE?  START PLAYING"
-      onClicked: screen.NewUserButtonAction()
+      caption: screen.isGuest ? "BACK TO SIGN-UP" : "NEW HERE?  START PLAYING"
+      onClicked: screen.isGuest ? screen.SignUpButtonAction() : screen.NewUserButtonAction()
     }
   }
 }

@@ -38,9 +38,9 @@ void LaunchScreen::OpenNextStep() {
     case NextStep::Team:
       return ChooseTeam();
     case NextStep::SignUp:
-      return OpenPanel(SceneController::Get()->Data->data["hasSignedUp"].toBool()
-                           ? "Prefabs/Login/LoginPanel"
-                           : "Prefabs/Login/SignUpMainPanel");
+      return SceneController::Get()->Data->data["hasSignedUp"].toBool()
+                 ? OpenPanel("Prefabs/Login/LoginPanel")
+                 : OpenSignUpForm();
     case NextStep::Home:
       return SceneController::Get()->SwitchScene(SceneType::HomeScene);
   }

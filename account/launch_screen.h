@@ -23,6 +23,7 @@ class LaunchScreen : public BaseView, public BackHandler {
   Q_INVOKABLE void ExistingUserButtonAction() { OpenLoginForm({}, {}); }
   // Opens the login form with the email address and the password filled in.
   void OpenLoginForm(const QString& email, const QString& password);
+  void OpenSignUpForm() { OpenPanel("Prefabs/Login/SignUpMainPanel"); }
   // Lets a new user choose a team. If a guest is already playing on this device, returns to the home screen
   // instead.
   Q_INVOKABLE void NewUserButtonAction();

@@ -15,8 +15,15 @@ void LoginScreen::OnFirstActive() {
     EnterNickNameStep(session.eLoginType, session.eSocialNetworkType);
   }
   // The guest has signed up, but hasn't signed in to the new account yet.
-  if (MyNextStep() == NextStep::SignUp && Email().isEmpty()) emailInputField->SetText(Me().email_id);
+  if (IsGuest() && Email().isEmpty()) emailInputField->SetText(Me().email_id);
   AnalyticsManager::FireActivity("Login");
+}
+
+bool LoginScreen::IsGuest() { return MyNextStep() == NextStep::SignUp; }
+
+void LoginScreen::SignUpButtonAction() {
+  launchScreenObj->OpenSignUpForm();
+  Destroy(this);
 }
 
 void LoginScreen::FillIn(const QString& email, const QString& password) {
@@ -102,7 +109,7 @@ void LoginScreen::ForgotPasswordSendButtonAction() {
 void LoginScreen::CancelButtonAction() {
   if (isPasswordForgotten) return ResetToDefaults();
   if (LeaveNickNameStep()) return;
-  if (MyNextStep() == NextStep::SignUp) return SceneController::Get()->SwitchScene(SceneType::HomeScene);
+  if (IsGuest()) return SceneController::Get()->SwitchScene(SceneType::HomeScene);
   launchScreenObj->go_LaunchScreenPanel->setVisible(true);
   Destroy(this);
 }

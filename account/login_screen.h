@@ -8,10 +8,13 @@ class LoginScreen : public SignInPanel {
   QML_ELEMENT
   // true while the form for requesting a new password is shown
   Q_PROPERTY(bool isPasswordForgotten MEMBER isPasswordForgotten NOTIFY modeChanged)
+  // true if a guest is playing on this device; instead of signing in, they can sign up
+  Q_PROPERTY(bool isGuest READ IsGuest CONSTANT)
 
  public:
   Q_INVOKABLE void LoginOrSendButtonAction();
   Q_INVOKABLE void NewUserButtonAction() { launchScreenObj->NewUserButtonAction(); }
+  Q_INVOKABLE void SignUpButtonAction();
   Q_INVOKABLE void ForgotPasswordButtonAction();
   void CancelButtonAction() override;
   Q_INVOKABLE void SaveButtonAction();
@@ -28,6 +31,7 @@ class LoginScreen : public SignInPanel {
   void OnFirstActive() override;
 
  private:
+  static bool IsGuest();
   void OnClickLogin();
   void SocialNetworkingLoggedIn(ESocialNetworkType type, const SocialUser& user);
   void OnSignedIn(const UserDetailsResponseModel& user);

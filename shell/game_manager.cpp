@@ -173,8 +173,9 @@ bool GameManager::IsRegisteredUser() const {
 }
 
 void GameManager::CreateOnboardingAlert() {
-  const auto answer = [this](bool signUp) {
-    if (signUp) return GoToSignUp();
+  const bool hasSignedUp = !Me().email_id.isEmpty();  // the user is still a guest until they sign in
+  const auto answer = [=, this](bool signUp) {
+    if (signUp) return GoToSignUp(hasSignedUp);
     if (MyRecord()) MyRecord()->on_boarding_v2 = 1;
     AnalyticsManager::FireAnalyticsEvent("SignUp", {{"Status", "Denied"}});
   };
@@ -185,7 +186,9 @@ void GameManager::CreateOnboardingAlert() {
           "REGISTER NOW TO SAVE YOUR PROGRESS & ACCESS YOUR CARDS FROM ANYWHERE, ANYTIME & ALSO "
           "EARN THE SIGN UP BONUS OF <COLOR=#F7C903FF>%1 TOLM COINS</COLOR>")
           .arg(Me().reg_coins);
-  alert.buttonTitles = QStringList{"GUEST USER", "SIGN UP"};
+  if (hasSignedUp)
+    alert.description = "YOU'VE ALREADY SIGNED UP. SIGN IN TO ACCESS YOUR CARDS FROM ANYWHERE, ANYTIME!";
+  alert.buttonTitles = QStringList{"GUEST USER", hasSignedUp ? "SIGN IN" : "SIGN UP"};
   alert.alertType = AlertType::Confirmation;
   alert.path = "Prefabs/Alerts/OnboardigAlertView";
   alert.buttonTapped = {this, answer};

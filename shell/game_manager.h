@@ -60,7 +60,7 @@ class GameManager : public QObject,
   // Returns false for guests and during the first tutorial. Most features that involve other users are then
   // unavailable.
   bool IsRegisteredUser() const;
-  // Invites a guest to sign up.
+  // Invites a guest to sign up, or to sign in if they have already signed up.
   void CreateOnboardingAlert();
   // true if the user has just claimed their free battle pack or free covers; the home screen then invites
   // guests to sign up
@@ -97,7 +97,7 @@ class GameManager : public QObject,
  private:
   void PerformAction(const QString& action);
   void OpenFirstScene();
-  void GoToSignUp(bool hasSignedUp = false);
+  void GoToSignUp(bool hasSignedUp);
   bool RenewGuestSession();
   bool FollowPayload(bool isStarting);
 

@@ -450,7 +450,13 @@ TEST(Settings, AccountOptionsAskGuestsToSignUp) {
   phone.Type("First name", "Joan").Type("Last name", "Webb").Type("Email", "joan@example.com");
   phone.Type("Password", "secret7").Type("Re-enter password", "secret7").Tap("SIGN UP").Tap("OK");
   phone.Sees("LOGIN").Restart().Sees("HOME").Wait(2);
-  GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("SIGN IN").Sees("joan@example.com");
+
+  // The user has signed up, but hasn't signed in yet. If the email address was wrong, they can sign up again.
+  GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("BLOCKED USERS").Wait(1);
+  phone.DoesNotSee("REGISTER NOW").Picture("not-signed-in").Tap("SIGN IN").Sees("joan@example.com");
+  phone.Picture("sign-in").Tap("BACK TO SIGN-UP").Sees("Re-enter password").Tap("I HAVE AN ACCOUNT");
+  phone.Sees("joan@example.com").Wait(1).Back().Sees("HOME").Wait(2);
+  GoToSettings(phone).Tap("SIGN IN").Sees("joan@example.com");
   phone.Type("Password", "secret7").Tap("LOGIN").Tap("SAVE").Sees("HOME");
   EXPECT_EQ(Me().source, "Email");
 }
