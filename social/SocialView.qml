@@ -98,7 +98,7 @@ SocialView {
       openTab: handler.currentTab
       anchors.topMargin: 296
       currentTab: SocialUserTableView.Friends
-      emptyText: "No friends yet. Follow your followers to become friends!"
+      emptyText: "No friends yet. Follow players under ALL. Once they follow you back, you're friends."
     }
     UserList {
       id: followersPage

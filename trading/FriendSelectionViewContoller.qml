@@ -13,6 +13,9 @@ FriendSelectionViewContoller {
       cellHeight: 240
       clip: true
     }
-    EmptyState { visible: table.isEmpty; text: "No friends yet. Follow your followers to become friends!" }
+    EmptyState {
+      visible: table.isEmpty
+      text: "No friends yet. Follow players in SOCIAL. Once they follow you back, you're friends."
+    }
   }
 }
