@@ -18,7 +18,7 @@ PopUpView {
           { sample: 0, name: "BASE", text: "The heart of every collection, with no limit on copies." },
           { sample: 1, name: "RARE", text: "Special designs. Harder to pull, and worth more in a trade." },
           { sample: 2, name: "LIMITED", text: "Serial-numbered: 7/250 is number 7 of only 250." },
-          { sample: 3, marks: ["lock"], name: "VAULT", text: "Keeps your favorites out of trades and auctions." },
+          { sample: 3, marks: ["lock"], name: "VAULT", text: "Keeps your favorites out of trades, auctions and contests." },
           { sample: 4, marks: ["star-full"], name: "SHOWCASE", text: "Show off! These are the first cards others see on your profile." }
         ]
         Item {

@@ -40,7 +40,7 @@ StarredPanel {
       id: safe
       width: page.width; height: page.height
       hint: "Search your vault"
-      emptyText: "Your vault is empty. Put cards here to keep them out of trades."
+      emptyText: "Your vault is empty. Put cards here to keep them out of trades, auctions and contests."
     }
   }
 }
