@@ -151,12 +151,17 @@ qint64 LastClaimedDay(ServerCall& call, const Quest& quest) {
 }
 
 // Returns the day of the quest that the user currently sees. Usually that's today, but a completed quest
-// stays in the list until the user claims it.
+// stays in the list until the user claims it. The user then sees the one from the next day on which they
+// completed it.
 Day DayOfQuest(ServerCall& call, const Quest& quest) {
+  // Only the latest completed quests can be claimed. Otherwise, someone who has played for years without
+  // claiming any would suddenly have hundreds to claim.
+  constexpr int kMaxUnclaimed = 30;
   const Day today = Day::Of(call.now);
   const qint64 completed = call.db.Number(
-      "select min(day) from done where user = ? and activity = ? and times >= ? and day > ? and day < ?",
-      {call.user, quest.activity, quest.target, LastClaimedDay(call, quest), today.number});
+      R"(select min(day) from (select day from done
+           where user = ? and activity = ? and times >= ? and day > ? and day < ? order by day desc limit ?))",
+      {call.user, quest.activity, quest.target, LastClaimedDay(call, quest), today.number, kMaxUnclaimed});
   return completed ? Day::Of(QDate(1970, 1, 1).addDays(completed).startOfDay().toSecsSinceEpoch()) : today;
 }
 
@@ -188,16 +193,13 @@ Reply ListQuests(ServerCall& call) {
 }
 
 Reply ClaimQuest(ServerCall& call) {
-  const Day today = Day::Of(call.now);
   for (const Quest& quest : kQuests) {
     const Day questDay = DayOfQuest(call, quest);
     if (QuestId(quest, questDay.number) != call.PathParameter("quest")) continue;
     if (DoneOn(call, call.user, quest.activity, questDay) < quest.target)
       Refuse("This quest isn't complete yet.");
     if (LastClaimedDay(call, quest) >= questDay.number) Refuse("You've already claimed this.");
-    // Claiming an earlier day's quest also skips the days since then, but not today.
-    call.db.Run("insert or replace into claimed values (?, ?, ?)",
-                {call.user, quest.id, qMax(questDay.number, today.number - 1)});
+    call.db.Run("insert or replace into claimed values (?, ?, ?)", {call.user, quest.id, questDay.number});
     GiveAll(call, call.user, RewardList(call, quest.rewards));
     return {};
   }

@@ -64,6 +64,7 @@ void QuestMainView::MarkClaimed(const QString& questId) {
   quests.Refresh();
   if (const TableViewCell* row = questTable->CellAt(int(quest - quests.items.begin())))
     CoinsMovingAnimation::Play(row);
-  // A quest from an earlier day is now replaced with today's.
+  // A quest from an earlier day is now replaced with the next one that the user has completed, or with
+  // today's.
   if (quest->Is_Expired()) Frames::After(this, 1.5, [this] { ReloadQuests(); });
 }

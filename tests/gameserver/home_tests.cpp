@@ -285,20 +285,34 @@ TEST(HomeServer, CompletedQuestsStayInTheListUntilTheyAreClaimed) {
   };
   openPacks();
   const Json first = shown();
-  for (int day = 0; day < 2; ++day) {
+  for (int day = 0; day < 4; ++day) {
     server.Advance(24 * 3600 * 1000);
-    openPacks();
+    if (day != 1) openPacks();
     EXPECT_EQ(shown(), first);
   }
-  const int coins = client.Coins();
-  EXPECT_EQ(claim(first), 200);
-  EXPECT_EQ(claim(first), 400);
-  const Json today = shown();
-  EXPECT_GT(today["e_date"], server.Now()) << "yesterday's quest was never in the list";
-  EXPECT_EQ(claim(today), 200);
-  EXPECT_EQ(claim(today), 400);
-  EXPECT_EQ(shown()["claimed"], true);
-  EXPECT_EQ(client.Coins(), coins + 400);
+  // Returns how many quests the user can claim, one after the other.
+  const auto claimAll = [&] {
+    const int coins = client.Coins();
+    int count = 0;
+    for (Json quest = shown(); quest["enabled"] == true && quest["claimed"] == false; quest = shown()) {
+      EXPECT_EQ(claim(quest), 200);
+      EXPECT_EQ(claim(quest), 400);
+      ++count;
+    }
+    EXPECT_EQ(client.Coins(), coins + 200 * count);
+    return count;
+  };
+  EXPECT_EQ(claimAll(), 4);
+  EXPECT_GT(shown()["e_date"], server.Now()) << "today's quest comes last";
+
+  // Users of an older game may have completed hundreds of quests without claiming any.
+  client.PlayAsGuest("old guest");
+  server.WithDatabase([&](Database& db) {
+    db.Run(R"(with recursive n(i) as (select 1 union all select i + 1 from n where i < 400)
+              insert into done select (select max(id) from user), 'pack', ? - i, 3 from n)",
+           {Day::Of(server.Now() / 1000).number});
+  });
+  EXPECT_EQ(claimAll(), 30);
 }
 
 TEST(HomeServer, EarnedRewardsCanBeClaimedOnlyOnce) {
