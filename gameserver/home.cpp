@@ -20,7 +20,8 @@ struct Quest {
   const char *id, *activity, *name, *text;
   int target;
   Reward rewards[2];
-  int module = 0;  // the feature that the user must have unlocked; 0 means none
+  int module = 0;             // the feature that the user must have unlocked; 0 means none
+  bool needsAccount = false;  // hidden from guests
 };
 // Quests only count the activities of a single day.
 constexpr Quest kQuests[] = {
@@ -31,7 +32,8 @@ constexpr Quest kQuests[] = {
      "Post an open trade",
      1,
      {{"coins", 150, "Coins"}, {"xp", 30, "XP"}},
-     HomeModule::Trading},
+     HomeModule::Trading,
+     true},
     {"tip-off",
      "pack_battle",
      "Tip-Off",
@@ -45,7 +47,7 @@ constexpr Quest kQuests[] = {
      "Spin the wheel once",
      1,
      {{"coins", 100, "Coins"}, {"sleeves", 2, "Sleeves"}}},
-    {"box-office", "box", "Box Office", "Open a box", 1, {{"vip", 12, "VIP"}, {"xp", 80, "XP"}}},
+    {"box-office", "box", "Box Office", "Buy a box in the store", 1, {{"vip", 12, "VIP"}, {"xp", 80, "XP"}}},
     {"explorer",
      "card_hunter",
      "Explorer",
@@ -165,12 +167,14 @@ Day DayOfQuest(ServerCall& call, const Quest& quest) {
   return completed ? Day::Of(QDate(1970, 1, 1).addDays(completed).startOfDay().toSecsSinceEpoch()) : today;
 }
 
-// Lists the user's quests, except those for features that they haven't unlocked yet.
+// Lists the user's quests, except those for features that they can't use yet.
 Reply ListQuests(ServerCall& call) {
   Json list = Json::array();
-  const qint64 level = call.db.Number("select level from user where id = ?", {call.user});
+  const Json user =
+      call.db.Row("select level, source = 'Guest' as is_guest from user where id = ?", {call.user});
   for (const Quest& quest : kQuests) {
-    if (!IsUnlocked(quest.module, level)) continue;
+    if (!IsUnlocked(quest.module, Number(user, "level"))) continue;
+    if (quest.needsAccount && Number(user, "is_guest")) continue;
     const Day questDay = DayOfQuest(call, quest);
     const QString id = QuestId(quest, questDay.number);
     const int done = DoneOn(call, call.user, quest.activity, questDay);

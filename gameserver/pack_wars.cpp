@@ -232,6 +232,12 @@ void MarkPackOpened(ServerCall& call, qint64 pack) {
   call.db.Run("update pack set opened = 1 where id = ?", {pack});
 }
 
+// Opens one of the calling user's packs for a battle, which decides who gets its cards.
+void OpenBattlePack(ServerCall& call, const BattlePack& pack) {
+  MarkPackOpened(call, pack.id);
+  RecordActivity(call, call.user, "pack");
+}
+
 std::vector<PackBattle> OpenBattles(ServerCall& call, int user) {
   return call.db.All<PackBattle>("select * from battle where not ended and (one = ?1 or two = ?1 and joined)",
                                  {user});
@@ -282,7 +288,7 @@ Reply CreateBattle(ServerCall& call) {
     if (FindBattlePack(call, pack, opponent).offer != ownPack.offer)
       Refuse("Both sides need the same kind of pack.");
   }
-  MarkPackOpened(call, ownPack.id);
+  OpenBattlePack(call, ownPack);
   call.db.Run(
       "insert into battle (offer, one, two, pack_one, pack_two, joined, created) values (?, ?, ?, ?, ?, ?, "
       "?)",
@@ -304,7 +310,7 @@ void JoinBattle(ServerCall& call, const PackBattle& battle) {
   const auto duel = DuelOf(call, battle);
   if (battle.ended || RoundsPlayed(call, battle) || (duel && duel->gone == call.user))
     Refuse("This battle started without you.");
-  MarkPackOpened(call, FindBattlePack(call, battle.pack_two, call.user).id);
+  OpenBattlePack(call, FindBattlePack(call, battle.pack_two, call.user));
   call.db.Run("update battle set joined = 1 where id = ?", {battle.id});
 }
 

@@ -94,6 +94,7 @@ TEST(BattleRoom, TwoUsersCanPlayAFullBattle) {
     EXPECT_EQ(stats["d_cnt"], int(lead == 0));
     EXPECT_EQ(stats["pnt"], lead > 0 ? 3 : int(lead == 0));
     EXPECT_EQ(stats["w_p"], lead > 0 ? 100 : 0);
+    EXPECT_EQ(user->api.Data("GET", "/quests")[0]["u_activity_count"], 1) << "packs opened";
   }
 }
 

@@ -145,6 +145,7 @@ TEST(PackWarsServer, FinishesAbandonedBattles) {
   for (int i = 0; i < 2; ++i)
     ann.Status("PUT", "/battle-update", {{"battle_id", latest.toStdString()}, {"status", "ended"}});
   EXPECT_FALSE(ann.Data("GET", "/battle-pending").contains("_id"));
+  EXPECT_EQ(ann.Data("GET", "/quests")[0]["u_activity_count"], 2) << "packs opened";
 }
 
 TEST(PackWarsServer, SigningInDuringABattleKeepsTheGuestsCards) {

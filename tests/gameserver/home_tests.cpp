@@ -117,6 +117,8 @@ TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
     });
   };
   server.WithDatabase([](Database& db) { db.Run("update user set level = 50"); });
+  EXPECT_EQ(client.Data("GET", "/quests").size(), 5u) << "guests can't post a trade";
+  client.Tell({{"source", "Email"}});
 
   std::set<Json> questIds;
   for (int day = 0; day < 2; ++day) {
