@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int kDailyCoins = 250, kDailyWait = kSecondsPerDay, kFreePackWait = 8 * 3600;
+constexpr int kDailyCoins = 250, kFreePackWait = 8 * 3600;
 
 struct Reward {
   const char* type;

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/core/calls.h"
+#include "gameserver/home.h"
 
 // The basketball mini-game, the mystery boxes and the spin wheel. Prizes are random, but their seed depends
 // only on the game or turn, so a repeated request gets the same prize.
@@ -11,9 +11,9 @@ constexpr int kShots = 10, kTurnsPrice = 300, kShotGameSeconds = 90, kFreeShotsW
 // opening one of four boxes at each level. One or two of the boxes contain a foul, except at every fifth
 // level. The last level holds the jackpot.
 constexpr int kLastPoint = 50, kMysteryPrice = 400, kMysteryTime = kSecondsPerDay,
-              kFreeMysteryWait = kSecondsPerDay;
+              kFreeMysteryWait = kDailyWait;
 // Prices in coins for playing on after the first foul (index 1), the second, and so on. The last price also
 // applies to all further fouls. Index 0 stands for starting the game, which costs `kMysteryPrice`.
 constexpr int kFoulPrices[] = {0, 100, 200, 400, 800};
 
-constexpr int kSegments = 8, kSpinsPrice = 250, kSpinsSold = 3, kFreeSpinWait = kSecondsPerDay;
+constexpr int kSegments = 8, kSpinsPrice = 250, kSpinsSold = 3, kFreeSpinWait = kDailyWait;

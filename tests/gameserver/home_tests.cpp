@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/day.h"
+#include "gameserver/home.h"
 #include "gameserver/ledger.h"
 #include "tests/api_client.h"
 
@@ -52,7 +53,7 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
     std::function<bool()> get;
     std::function<qint64()> secondsLeft;
   } gifts[] = {
-      {"daily coins", 24, [&] { return isAccepted("POST", "/inventory/v6/user/rewards"); },
+      {"daily coins", 20, [&] { return isAccepted("POST", "/inventory/v6/user/rewards"); },
        [&] { return secondsUntil(client.Data("GET", "/inventory/v6/user/rewards")["expires_at"]); }},
       {"free pack", 8, [&] { return isAccepted("POST", "/user/v3/reward-pack"); },
        [&] {
@@ -63,7 +64,7 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
        }},
       {"covers", 4, [&] { return isAccepted("GET", "/covers-claim"); },
        [&] { return client.Data("GET", "/covers-store")["freeTime"].get<qint64>() / 1000; }},
-      {"spin", 24,
+      {"spin", 20,
        [&] {
          const bool isFree = isAccepted("POST", "/spin-free");
          spin();  // the wait for the next free spin starts with the first spin; further spins don't extend it
@@ -79,7 +80,7 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
                  .get<qint64>() /
              1000);
        }},
-      {"mystery boxes", 24, [&] { return isFreeGame("mystery-game"); },
+      {"mystery boxes", 20, [&] { return isFreeGame("mystery-game"); },
        [&] {
          const Json status = client.Data("GET", "/achievements-host/v3/user-mystery-game/status");
          EXPECT_EQ(status["free_game"], secondsUntil(status["free_game_time"]) <= 0);
@@ -258,10 +259,10 @@ TEST(HomeServer, DailyCoinsKeepTheirVIPBonusAfterVIPAccessExpires) {
     const int coins = client.PlayAsGuest(isVip ? "VIP" : "guest").Coins();
     EXPECT_EQ(client.Data("POST", call)["coins"], "250");
     server.WithDatabase([&](Database& db) {
-      db.Run("update user set vip_until = now() + 86400 + ?, vip_multiplier = 2 where source = 'Guest'",
-             {isVip});
+      db.Run("update user set vip_until = now() + ?, vip_multiplier = 2 where source = 'Guest'",
+             {kDailyWait + isVip});
     });
-    server.Advance((86400 + 1800) * 1000);
+    server.Advance((kDailyWait + 1800) * 1000);
     EXPECT_EQ(client.Data("GET", call)["multiplier"], isVip ? 2 : 1);
     client.Ask("POST", call);
     EXPECT_EQ(client.Coins(), coins + 250 + (isVip ? 500 : 250));

@@ -72,7 +72,7 @@ TEST(HomeGifts, CanBeClaimedAgainTheNextDay) {
   const auto* video = FindNamedBelow(Stage::Get()->Canvas(), "video tile");
   const auto flying = QObject::connect(video, &QQuickItem::opacityChanged, [&] { ++flights; });
   const auto* tabs = FindBelow<HomeMiddleSectionView>(Stage::Get()->Canvas());
-  phone.Sees("23:59:");
+  phone.Sees("19:59:");
   EXPECT_TRUE(tabs->property("canClaim").toBool()) << "the free pack is ready";
   phone.Tap("free pack").Wait(3);
   EndOpening(phone);

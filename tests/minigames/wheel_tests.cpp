@@ -153,7 +153,7 @@ TEST(PrizeWheel, GivesAFreeSpinEachDay) {
   Phone phone;
   const WheelUser user(phone);
   user.Spin(1);
-  phone.Tap("OK").Wait(1).Sees("BUY 3 SPINS").Sees("23:59:");
+  phone.Tap("OK").Wait(1).Sees("BUY 3 SPINS").Sees("19:59:");
   // The first request for the free spin fails, and the app retries it.
   phone.Server().BreakOnce("POST /spin-free", Fault::Disconnect);
   phone.Server().WithDatabase([](Database& db) { db.Run("update free_game set next = now() + 5"); });
