@@ -404,14 +404,32 @@ void UnlockTeams(ServerCall& call, const Json& contest) {
     UnlockCards(call, "contest", QString::number(team.id));
 }
 
+// Returns a sentence that says what a team has won, or an empty string if it hasn't won anything.
+QString PrizeText(const Json& rewards) {
+  QStringList won;
+  QString place;
+  for (const Json& reward : rewards) {
+    const QString count = Text(reward, "count"), name = Text(reward, "desc");
+    if (reward["type"] == "packs") {
+      won << (count == "1" ? "a " + name + " pack" : count + ' ' + name + " packs");
+      place = " Check your album!";
+    } else {
+      won << count + ' ' + name.toLower();
+    }
+  }
+  return won.isEmpty() ? QString() : " You won " + won.join(" and ") + '.' + place;
+}
+
 void AwardPrizes(ServerCall& call, const Json& row) {
   const Contest contest = FindContest(call, Text(row, "contest"));
   for (const RankedTeam& team : Standings(call, contest)) {
     if (call.db.Number("select count(*) from collector where id = ?", {team.user}))
       continue;  // collectors get no prizes
-    GiveAll(call, team.user, PrizeOf(call, *contest.kind, team.rank));
+    const Json prize = PrizeOf(call, *contest.kind, team.rank);
+    GiveAll(call, team.user, prize);
     Notify(call, team.user,
-           QString(contest.kind->name) + " is over. Your final rank: #" + QString::number(team.rank) + '.',
+           QString(contest.kind->name) + " is over. Your final rank: #" + QString::number(team.rank) + '.' +
+               PrizeText(prize),
            {{"t", "contest_Rewards"}});
   }
   call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});

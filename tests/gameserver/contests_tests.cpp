@@ -225,10 +225,13 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
     dana.WaitFor(contest, -5 * hour);
     for (size_t i = 0; i < users.size(); ++i) {
       const Json me = users[i].Me();
-      EXPECT_EQ(me["score"]["coins"], coinsBefore[i] + coins[rank[i] - 1]) << rank[i];
+      const int won = coins[rank[i] - 1];
+      QString prize = won ? QString(" You won %1 coins").arg(won) : QString();
+      if (won) prize += rank[i] == 1 && packs ? " and a Rim Royalty pack. Check your album!" : ".";
+      EXPECT_EQ(me["score"]["coins"], coinsBefore[i] + won) << rank[i];
       server.WithDatabase([&](Database& db) {
         EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {Id(me["user_id"])}),
-                  QString("%1 is over. Your final rank: #%2.").arg(name).arg(rank[i]));
+                  QString("%1 is over. Your final rank: #%2.%3").arg(name).arg(rank[i]).arg(prize));
       });
       EXPECT_EQ(packsOf(me["user_id"]), packsBefore[i] + (rank[i] == 1 ? packs : 0)) << rank[i];
     }
