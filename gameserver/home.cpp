@@ -400,6 +400,8 @@ Reply ListBanners(ServerCall& call) {
 }
 
 Reply HomeDeal(ServerCall& call) {
+  // Without a deal, the home screen shows VIPs how much VIP time they have left.
+  if (IsVip(call)) return Json::object();
   const Json deal = call.db.Row(
       R"(select _id, nm, '{server}/pictures/dealbanner_' || _id || '.png' as bnrImg,
            '{server}/pictures/dealpopup_' || _id || '.png' as popUpImg, app_bndle_id, price, 0 as delay,

@@ -7,6 +7,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/purchase/purchase.h"
+#include "shell/vip_manager.h"
 
 HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
   connect(this, &HomeOffers::isInViewChanged, this, &HomeOffers::UpdateVisibility);
@@ -51,6 +52,10 @@ void HomeOffers::LoadDealItem(const DealsData& deal) {
   FillParent(dealItem, this);
   dealItem->SetView(deal);
   connect(dealItem, &DealItem::oneTimeDealBought, this, &HomeOffers::LoadBannerAds);
+  // The first banner shows VIPs how much VIP time they have left.
+  GameManager::GetInstance()->vipManager->OnStatusChanged.Listen({dealItem, [this](bool isVIP) {
+                                                                    if (isVIP) LoadBannerAds();
+                                                                  }});
 }
 
 void HomeOffers::LoadBannerAds() {

@@ -2,8 +2,8 @@
 #include "home/ads_banners_view.h"
 #include "home/deal_item.h"
 
-// The area at the bottom of the home screen. Shows a deal or, if there is none, ad banners. The banners
-// stop changing while the user can't see them.
+// The area at the bottom of the home screen. Shows a deal or, for VIPs and if there is none, ad banners. The
+// banners stop changing while the user can't see them.
 class HomeOffers : public Node {
   Q_OBJECT
   QML_ELEMENT

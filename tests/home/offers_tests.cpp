@@ -109,12 +109,15 @@ TEST(HomeOffers, BannersAutoScrollOnlyWhileVisible) {
 
 TEST(HomeOffers, ABannerShowsTheVIPTimeLeft) {
   Phone phone;
-  const Customer customer(phone, true);
-  phone.DoesNotSee("VIP TIME LEFT");
+  const Customer customer(phone);
+  phone.Sees("$2.99").DoesNotSee("VIP TIME LEFT");
   customer.Write("update user set vip_until = now() + 20 where id = ?");
   GameManager::GetInstance()->vipManager->CheckUserVIP();
-  phone.Sees("VIP TIME LEFT").Wait(1).Picture("vip").Wait(25).DoesNotSee("VIP TIME LEFT");
-  phone.Wait(1).Picture("vip-over").Tap("banner").Wait(1);
+  phone.Sees("VIP TIME LEFT").DoesNotSee("$2.99").Wait(1).Picture("vip");
+  phone.Wait(25).DoesNotSee("VIP TIME LEFT").Wait(1).Picture("vip-over").Tap("banner").Wait(1);
+  // The deal isn't offered to VIPs.
+  customer.Write("update user set vip_until = now() + 86400 where id = ?");
+  phone.Restart().Sees("VIP TIME LEFT").DoesNotSee("$2.99");
 }
 
 TEST(HomeOffers, BannersOpenTheirTargetScreens) {
