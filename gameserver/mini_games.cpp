@@ -5,6 +5,7 @@
 #include "gameserver/league/league.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
+#include "gameserver/store.h"
 
 namespace {
 
@@ -31,7 +32,8 @@ Json PackItem(ServerCall& call, const char* name) {
       {name});
 }
 
-// Gives the user a game's rewards. Opens packs right away, and returns their cards for the reply.
+// Gives the user a game's rewards. Opens packs right away, and returns their cards for the reply. Like packs
+// from the store, they can come with VIP time.
 Json PayOut(ServerCall& call, const std::vector<WonPrize>& rewards) {
   Json cards = Json::array();
   for (const WonPrize& reward : rewards) {
@@ -39,6 +41,7 @@ Json PayOut(ServerCall& call, const std::vector<WonPrize>& rewards) {
       Give(call, call.user, reward.typ, reward.cnt);
       continue;
     }
+    GiveVIPBonus(call, FindOffer(call, "pack", reward.meta_id), reward.cnt);
     for (int i = 0; i < reward.cnt; ++i) {
       for (Json& card : OpenPack(call, AddPack(call, call.user, reward.meta_id)))
         cards.push_back(std::move(card));

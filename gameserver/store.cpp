@@ -154,17 +154,21 @@ Json FindOffer(ServerCall& call, const QString& type, const QString& item) {
   return offer;
 }
 
+void GiveVIPBonus(ServerCall& call, const Json& offer, int quantity) {
+  const int hours = int(Number(offer, "no_of_vip_hours"));
+  if (!hours) return;
+  Give(call, call.user, "vip", hours * quantity);
+  call.db.Run("update user set vip_multiplier = max(vip_multiplier, ?) where id = ?",
+              {offer["reward_multiplier"].get<double>(), call.user});
+}
+
 void RecordSale(ServerCall& call, const Json& offer, int quantity) {
   const QString item = Text(offer, "_id");
   call.db.Run("insert into sale values (?, ?, ?)", {call.user, item, call.now});
   call.db.Run("update pack_offer set pack_sold_count = pack_sold_count + ? where _id = ?", {quantity, item});
   call.db.Run("update box_offer set box_sold_count = box_sold_count + ? where _id = ?", {quantity, item});
   call.db.Run("delete from hold where user = ? and item = ?", {call.user, item});
-  if (const int hours = int(Number(offer, "no_of_vip_hours"))) {
-    Give(call, call.user, "vip", hours * quantity);
-    call.db.Run("update user set vip_multiplier = max(vip_multiplier, ?) where id = ?",
-                {offer["reward_multiplier"].get<double>(), call.user});
-  }
+  GiveVIPBonus(call, offer, quantity);
 }
 
 Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quantity) {

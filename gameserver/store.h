@@ -14,5 +14,7 @@ bool HasBought(ServerCall& call, int user, const QString& item);
 qint64 DealsLeft(ServerCall& call, const QString& deal);
 // Gives the user the packs or boxes they have paid for. Returns them in the format that the app expects.
 Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quantity);
+// Gives the user the VIP time and the bigger daily coins that come with an item from the store.
+void GiveVIPBonus(ServerCall& call, const Json& offer, int quantity);
 // Records a sale, reduces the stock, and gives the user the VIP time that comes with the item.
 void RecordSale(ServerCall& call, const Json& offer, int quantity);

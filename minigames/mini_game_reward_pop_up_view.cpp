@@ -13,8 +13,10 @@
 static void Credit(const std::vector<BaseReward>& rewards, const QString& source) {
   GameManager* game = GameManager::GetInstance();
   for (const BaseReward& reward : rewards) {
-    game->dataHandler->AddLocalUserScore(reward.RewardType(), reward.cnt, source);
-    if (reward.RewardType() == CommonRewardType::VIP) game->vipManager->CheckUserVIP();
+    const CommonRewardType kind = reward.RewardType();
+    game->dataHandler->AddLocalUserScore(kind, reward.cnt, source);
+    // Some packs come with VIP time.
+    if (kind == CommonRewardType::VIP || kind == CommonRewardType::Pack) game->vipManager->CheckUserVIP();
   }
   game->OnNewCards();
 }

@@ -363,6 +363,14 @@ TEST(MysteryBoxServer, UsersMustPayToContinueAfterAFoul) {
     won[box["typ"]] += box["cnt"].get<int>();
   }
   EXPECT_GT(foulsPaid, 0);
+  // Adds the pack from the jackpot, which the user may not have picked. It comes with a day of VIP.
+  server.WithDatabase([](Database& db) {
+    db.Run(
+        R"(update mystery_game set rewards = json_insert(rewards, '$[#]', json_object('typ', 'packs', 'cnt', 1,
+                'meta_id', (select _id from pack_offer where pack_name = 'Legends' order by store_order))))");
+  });
+  ++won["packs"];
+  won["vip"] += 24;
   auto expected = ann.Belongings();
   for (const auto& [type, count] : won) expected[type] += count;
   const Json claimed = ann.Data("PUT", Game(mystery, game, "claim"));
