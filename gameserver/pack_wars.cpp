@@ -1,6 +1,7 @@
 #include "gameserver/pack_wars.h"
 
 #include <QLoggingCategory>
+#include <cmath>
 
 #include "api/models/battle.h"
 #include "gameserver/activities.h"
@@ -449,11 +450,16 @@ Json BattleRanking(ServerCall& call, const char* condition, const QVariantList& 
            json_object('b_cnt', won + lost + drawn, 'wins', won, 'd_cnt', drawn, 'pnt', points, 'rnk', place,
              'w_p', percent) as "battle[]"
          from (select *, row_number() over (order by points desc, won desc, user) as place
-               from (select w.*, 3 * won + drawn as points, 100 * won / max(1, won + lost) as percent
+               from (select w.*, 3 * won + drawn as points, 100.0 * won / max(1, won + lost) as percent
                      from warrior w join user on id = w.user where active)) w
          join user u on u.id = w.user )" +
       std::string(condition);
-  return call.db.Rows(sql.c_str(), values);
+  Json rows = call.db.Rows(sql.c_str(), values);
+  for (Json& row : rows) {
+    Json& percent = row["battle"]["w_p"];
+    percent = int(std::nearbyint(percent.get<double>()));  // rounds like the app's LeaderBoardAlertView
+  }
+  return rows;
 }
 
 Reply BattleHistory(ServerCall& call) {

@@ -49,7 +49,7 @@ void PackwarUserbattleView::SetData(const BPBattle& battle) {
   userL_.battle.rnk = battle.rnk;
   userL_.battle.wins = battle.wins;
   userL_.battle.b_cnt = battle.b_cnt - battle.d_cnt;
-  userL_.battle.w_p = userL_.battle.b_cnt ? 100 * battle.wins / userL_.battle.b_cnt : 0;
+  userL_.battle.w_p = battle.w_p;
   AnalyticsManager::FireUserBattlePackInfo(Rank(), BattleWon(), BattleLost());
   emit changed();
   emit figuresChanged();

@@ -108,7 +108,7 @@ TEST(Battles, LeaderboardsSortByPointsOrWinPercentage) {
       insert into warrior select id, 400, 0, 100 from user where nick_name = 'Ada';
       insert into warrior select id, 300, 100, 400 from user where nick_name = 'Bea';
       insert into warrior select id, 500, 900, 0 from user where nick_name = 'Cleo';
-      insert into warrior select id, 9, 0, 0 from user where nick_name = 'Dee')");
+      insert into warrior select id, 5, 3, 0 from user where nick_name = 'Dee')");
   });
   const auto ranking = [&](const char* list) {
     QStringList rows;
@@ -120,9 +120,9 @@ TEST(Battles, LeaderboardsSortByPointsOrWinPercentage) {
     }
     return rows.join(", ");
   };
-  EXPECT_EQ(ranking("/battle-leaders"), "Cleo 1500 35%, Ada 1300 100%, Bea 1300 75%, Dee 27 100%");
+  EXPECT_EQ(ranking("/battle-leaders"), "Cleo 1500 36%, Ada 1300 100%, Bea 1300 75%, Dee 15 62%");
   // Users with fewer than ten battles are listed last.
-  EXPECT_EQ(ranking("/battle-win-leaders"), "Ada 1300 100%, Bea 1300 75%, Cleo 1500 35%, Dee 27 100%");
+  EXPECT_EQ(ranking("/battle-win-leaders"), "Ada 1300 100%, Bea 1300 75%, Cleo 1500 36%, Dee 15 62%");
 }
 
 // Collectors (simulated users) go on playing, but don't get far ahead while the user is away.

@@ -52,7 +52,7 @@ TEST(PackWarsScene, ShowsTheLeaderboards) {
   phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Break(page, Fault::Refuse);
   phone.Tap("RELOAD").Tap("OK").Sees("RIVAL12").Server().EndFaults();
   phone.Tap("RELOAD").ScrollTo("RIVAL1");
-  phone.Tap("WIN %").Sees("BOLDFALCON 66%").Sees("RIVAL60 92%").Wait(1).Picture("percent");
+  phone.Tap("WIN %").Sees("BOLDFALCON 67%").Sees("RIVAL60 92%").Wait(1).Picture("percent");
 }
 
 // The user's last battle ended before any rounds were played.
