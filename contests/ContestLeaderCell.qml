@@ -51,14 +51,14 @@ ContestLeaderCell {
       text: row.playerPointsText
       anchors {
         right: parent.right
-        rightMargin: row.isMine ? 170 : 36
+        rightMargin: row.hasReward ? 170 : 36
         verticalCenter: parent.verticalCenter
       }
       fontSize: 80
       color: Theme.glow
     }
     IconButton {
-      visible: row.isMine
+      visible: row.hasReward
       objectName: "reward"
       icon: "gift"
       color: Theme.gold

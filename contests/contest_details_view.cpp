@@ -42,7 +42,9 @@ void ContestDetailsView::OnCreated() {
                                               page.number * kRanksPerPage + 1,
                                               (page.number + 1) * kRanksPerPage, {this, answer});
   };
-  leaders_.Show(leaderScroll, [](ContestLeaderCell* cell, const OtherUser& team, int) { cell->Load(team); });
+  leaders_.Show(leaderScroll, [this](ContestLeaderCell* cell, const OtherUser& team, int) {
+    cell->Load(team, contest_.HasBegun());
+  });
 
   games_.fetch = [this](const auto& page) {
     const auto answer = [=](bool success, const std::vector<ContestGame>& games, bool) {

@@ -5,8 +5,9 @@
 #include "contests/contest_won_reward.h"
 #include "engine/markup.h"
 
-void ContestLeaderCell::Load(const OtherUser& team) {
+void ContestLeaderCell::Load(const OtherUser& team, bool hasBegun) {
   userDetail = team;
+  hasBegun_ = hasBegun;
   mImagePlayerAvatar->Load(team.user_image_url, team.user_nick_name);
   playerNameText = Markup::Escape(team.user_nick_name);
   playerTeamNameText = QString("TEAM %1").arg(team.team_number);

@@ -179,11 +179,12 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
   phone.Back().Wait(1).Back().Tap("LEADERBOARD");
   const QString rival = demo.Rival();
   phone.Tap(rival).Sees("You can see this team after tip-off.").Tap("OK").Wait(1);
+  EXPECT_FALSE(phone.GetHand().CanTap("reward")) << "the games haven't begun";
+
+  demo.Wait(120);
   // A double tap opens the pop-up only once.
   phone.Tap("reward").GetHand().Tap("reward");
   phone.Sees("LIVE GAME IS RUNNING").Back().Wait(1).DoesNotSee("LIVE GAME").Sees(rival);
-
-  demo.Wait(120);
   phone.Server().Break("GET /contests/leaderboard/team", Fault::Disconnect);
   phone.Sees("LIVE").Tap(rival).Sees("RELOAD").Server().EndFaults();
   phone.Tap("RELOAD").Sees("POINTS").Wait(1).Picture("contests-rival").DoesNotSee("EDIT TEAM");
