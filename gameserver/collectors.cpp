@@ -1,5 +1,7 @@
 #include "gameserver/collectors.h"
 
+#include "gameserver/cards.h"
+
 bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& action, const Json& attributes,
            const QMap<QString, QString>& pathParameters) {
   ServerCall userCall = {.db = call.db,
@@ -34,15 +36,29 @@ Json CardToSpare(ServerCall& call, int user) {
 }
 
 Json NextToOffer(ServerCall& call, const std::string& table, bool isBase) {
+  const qint64 number = call.db.Number(("select max(id) from " + table).c_str());
+  const std::string nextCollector =
+      " order by (select max(id) from " + table + " where user = collector.id), id limit 1";
+  // The factor 9 makes sure that each collector offers another card when it's their turn again.
   const std::string sql =
       R"(with free as not materialized (
            select c.id, c.user, d.multiplier, d.kind = 'base' as base
-           from copy c join design d on d.card_meta_id = c.card_meta_id where locked_under is null and not vault)
+           from copy c join design d on d.card_meta_id = c.card_meta_id
+           where locked_under is null and not vault and not showcase)
          select id, user, multiplier from free
          where base = ?1 and user = (
-           select id from collector where exists (select 1 from free where user = collector.id and base = ?1)
-           order by (select max(id) from )" +
-      table + " where user = collector.id), id limit 1) order by shuffled(id) limit 1";
-  const Json card = call.db.Row(sql.c_str(), {isBase});
-  return card.is_null() ? call.db.Row(sql.c_str(), {!isBase}) : card;
+           select id from collector
+           where exists (select 1 from free where user = collector.id and base = ?1))" +
+      nextCollector + ") order by shuffled(id + 9 * ?2) limit 1";
+  const Json card = call.db.Row(sql.c_str(), {isBase, number});
+  if (!card.is_null()) return card;
+  // All of these cards are taken. Give the next collector a new one, as if they had opened a pack.
+  const qint64 collector = call.db.Number(("select id from collector" + nextCollector).c_str());
+  if (!collector) return {};
+  const QString design = call.db.Text(
+      R"(select card_meta_id from design where card_limit = '99999' and (kind = 'base') = ?
+         order by shuffled(card_meta_id + ?) limit 1)",
+      {isBase, number});
+  PrintCard(call, design, int(collector));
+  return call.db.Row(sql.c_str(), {isBase, number});
 }

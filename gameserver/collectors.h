@@ -15,7 +15,8 @@ int ValueInBaseCards(ServerCall& call, const QString& ids);
 // and its "multiplier" (for points in contests).
 Json CardToSpare(ServerCall& call, int user);
 
-// Returns the next card for a collector to offer in a trade or an auction, with its "user" and "multiplier".
-// Prefers a base card if `isBase` is true, and a better card otherwise. Collectors take turns: the next one
-// is the collector whose latest row in `table` is the oldest.
+// Returns the next card for a collector to offer in a trade or an auction, with its "user" and "multiplier":
+// a base card if `isBase` is true, and a better card otherwise, but none from a showcase. If collectors have
+// no such card left, one of them gets a new one. Collectors take turns: the next one is the collector whose
+// latest row in `table` is the oldest.
 Json NextToOffer(ServerCall& call, const std::string& table, bool isBase);

@@ -81,7 +81,8 @@ void GiveCards(ServerCall& demo) {
   demo.db.Run(R"(
     insert into copy (card_meta_id, user, pack, serial, created, updated, showcase)
     select d.card_meta_id, u.id, 0, row_number() over (partition by d.card_meta_id order by u.id), ?1 - d.card_meta_id * 1800,
-      ?1 - d.card_meta_id * 1800, d.kind <> 'base' and u.id % 3 <> 2
+      ?1 - d.card_meta_id * 1800,
+      d.kind <> 'base' and u.id % 3 <> 2 and n = 0 and (d.card_meta_id + u.id) % 2 = 0
     from design d join user u join (select 0 as n union select 1) twice
     where (d.card_meta_id * 7919 + u.id * 104729) % iif(d.kind = 'base', 7, 11) = 0
       and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",

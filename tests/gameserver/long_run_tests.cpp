@@ -26,6 +26,38 @@ TEST(LongRunningServer, KeepsTheNumberOfMarketListingsStable) {
   }
 }
 
+// Collectors sell different cards each time, but none from their showcases. If somebody buys up the market,
+// they get new cards to sell.
+TEST(LongRunningServer, KeepsTheMarketVaried) {
+  GameServer server(InMemory());
+  ApiClient client{server};
+  client.PlayAsGuest();
+  // Counts the cards on the market for which an SQL condition is true.
+  const auto count = [&](const std::string& condition) {
+    client.Me();
+    return server.WithDatabase([&](Database& db) {
+      return db.Number(("select count(distinct copy) from auction join copy c on c.id = copy "
+                        "join design using (card_meta_id) where " +
+                        condition)
+                           .c_str());
+    });
+  };
+  const char isGood[] = "status = 'running' and kind <> 'base'";
+  for (int day = 0; day < 30; ++day) {
+    EXPECT_EQ(count("status = 'running' and showcase"), 0);
+    server.Advance(86400'000);
+  }
+  EXPECT_GT(count("true"), 250) << "of more than 400 auctions";
+  const qint64 before = count(isGood);
+  server.WithDatabase([](Database& db) {
+    db.Run(
+        "update copy set user = 0 where card_meta_id in (select card_meta_id from design where multiplier > "
+        "2)");
+  });
+  server.Advance(2 * 86400'000);
+  EXPECT_GE(count(isGood), before - 1);
+}
+
 TEST(LongRunningServer, StaysFastWithALargeDatabase) {
   GameServer server(InMemory());
   ApiClient client{server};
