@@ -241,7 +241,13 @@ constexpr Story kCardStories[] = {
      "A committee of three met to hang {collection} and argued all day. Left to right? By rank? {player} in "
      "the middle? The {count} cards waited in their sleeves and held their value."}};
 
+// One of these stories and one of the next ones name a promo code (see account.cpp). Their positions make
+// sure that there is always such a story in the newspaper, but never more than two.
 constexpr Story kLeagueStories[] = {
+    {"Typo on 9,000 ticket stubs pays off for fans",
+     "They were supposed to say TIP-OFF, but the printer forgot the hyphen, and now it's a promo code. Enter "
+     "TIPOFF under PROMO CODE in the settings, and you'll find some coins in your account. The printer got a "
+     "talking-to, then a raise."},
     {"Refs get louder whistles, dogs show up in four cities",
      "The new model reaches the upper deck, the parking lot and, as it turns out, the kennels. Play was "
      "stopped for six minutes, and a spaniel grabbed two rebounds. The league thanks everybody who threw him "
@@ -273,6 +279,10 @@ constexpr Story kCollectorStories[] = {
     {"Auction ends at 4 a.m., so does the marriage counseling",
      "Both of them were bidding, neither knew it, and the price was remarkable. The card now hangs in the "
      "kitchen. They say they've never talked so much. Pro tip: check who else is bidding."},
+    {"Nacho reveals promo code, fan eats the evidence",
+     "The cheese clearly spelled COURTSIDE, say three witnesses. They entered it under PROMO CODE in the "
+     "settings and were VIPs by halftime. The man with the nacho was offered a napkin. It was blank, both "
+     "sides."},
     {"Grandma cleans up at the card show",
      "She brought cookies, she brought a magnifying glass, and she brought grown men to the brink of tears. "
      "\"It has a little crease, dear,\" she said, forty times. She went home with a full set and an empty "

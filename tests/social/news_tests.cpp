@@ -130,4 +130,24 @@ TEST(News, GamesFitTheirStories) {
   });
 }
 
+TEST(News, AlwaysIncludesAPromoCodeThatWorks) {
+  GameServer server(InMemory());
+  ApiClient client{server};
+  client.PlayAsGuest();
+  QStringList codes;
+  int last = 0;
+  for (int number = 1; number < 365 * 2; ++number) {
+    const QString text = server.WithDatabase([&](Database& db) { return GenerateArticle(db, number).text; });
+    if (!text.contains("under PROMO CODE in the settings")) continue;
+    EXPECT_LE(number - last, 50) << "the newspaper shows the latest 50 articles";
+    last = number;
+    const QString code = QRegularExpression("[A-Z]{5,}").match(text).captured();
+    if (codes.contains(code)) continue;
+    codes << code;
+    EXPECT_EQ(client.Ask("POST", "/promo-code", {{"promo_code", code.toStdString()}})["status"], 200)
+        << qPrintable(text);
+  }
+  EXPECT_EQ(codes.size(), 2);
+}
+
 #include "news_tests.moc"
