@@ -252,6 +252,22 @@ Reply ClaimAchievement(ServerCall& call) {
   Refuse("Badge not found.", 404);
 }
 
+// Gives collectors (simulated users) the badges for what they have done. Unlike other users, they get the
+// trader badges for all trades, not only for open ones.
+void GiveBadgesToCollectors(ServerCall& call) {
+  Json targets = Json::array();
+  for (const Tier& tier : kTiers) targets.push_back(tier.target);
+  call.db.Run(R"(
+    update user as u set badges = (
+      select count(*) from json_each(?) join (
+        select packs as times union all select boxes union all select trades
+        union all select count(*) from contest_team t where t.user = u.id
+        union all select sum(times) from done d where d.user = u.id and activity = 'auction_complete')
+      where times >= value)
+    where id in collector)",
+              {QString::fromStdString(targets.dump())});
+}
+
 // ---- Daily coins, the free pack and the streak
 
 qint64 NextDailyCoins(ServerCall& call, int user) {
@@ -464,6 +480,12 @@ void AddHome(Calls& calls) {
   calls.db.ExcludeFromMerge({"claimed"});
   ConvertUtcDays(calls.db);
   calls.AddScheduledTask(CountStreak);
+  calls.AddScheduledTask([lastDay = qint64(0)](ServerCall& call) mutable {
+    const qint64 today = Day::Of(call.now).number;
+    if (lastDay == today) return;
+    lastDay = today;
+    GiveBadgesToCollectors(call);
+  });
   calls.Get("{remoteConfigURLForAchievements}", ListAchievements);
   calls.Put("{remoteConfigURLForAchievements}/:goal/tier/:tier/claim", ClaimAchievement);
   calls.Get("{remoteConfigURLForBanners}", ListBanners, Auth::App);
