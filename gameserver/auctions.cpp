@@ -378,10 +378,21 @@ void LeaveAuctions(ServerCall& call, int user) {
 
 void AddAuctionHistory(ServerCall& call) {
   StartAuction(call, call.user, call.now - 3 * 3600, CardToSpare(call, call.user), false);
+  // Bring the market up to date, because it may not have been used for days.
+  const auto letCollectorsBid = [&] {
+    for (const Json& auction : AuctionsToBidIn(call)) BidInAuction(call, auction);
+  };
+  letCollectorsBid();
+  for (const Auction& auction : ExpiredAuctions(call)) EndAuction(call, auction);
   FillMarket(call);
+  letCollectorsBid();
+  // Choose an auction in which a collector has already bid, so that the user doesn't bid against nobody.
   const auto mostExpensive = call.db.Find<Auction>(
-      R"(select * from auction where status = 'running' and not featured and user in collector
-         order by price desc, id limit 1)");
+      R"(select * from auction a where status = 'running' and not featured and user in collector
+           and price / 2 >= (select max(coins) from auction_bid where auction = a.id)
+           and user not in (select other from block where user = ?)
+         order by price desc, id limit 1)",
+      {call.user});
   if (!mostExpensive) return;
   // Bid more than the card's value (half of the buy-now price), so that no collector outbids the user.
   const int coins = mostExpensive->price / 2 + 100;

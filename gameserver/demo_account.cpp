@@ -2,6 +2,7 @@
 
 #include "gameserver/activities.h"
 #include "gameserver/auctions.h"
+#include "gameserver/cards.h"
 #include "gameserver/collector_trades.h"
 #include "gameserver/collectors.h"
 #include "gameserver/contests.h"
@@ -28,12 +29,12 @@ void CreateUsers(Database& db, qint64 now) {
         R"(insert into user (created, nick_name, profile_picture, source, on_boarding_v2,
              on_boarding_step_count_v2, is_pack_battle, played_hot_shot, level, xp, coins, trades, packs,
              team_id, fav_team)
-           select ?1, ?2, ?3, 'Email', 1, 6, 1, 1, ?4, ?5, ?6, ?7, ?7 * 3, id || '', city || ' ' || name
+           select ?1, ?2, ?3, 'Email', 1, 6, 1, 1, ?4, ?5, ?6, ?7, ?7 + 30, id || '', city || ' ' || name
            from team
            where id = ?8)",
         {now - (count - i) * kSecondsPerDay, names[i],
          "{server}/pictures/avatar_" + QString::number(i % kAvatarCount + 1) + ".png", level,
-         LevelStart(level), 4000 + i * 731, i * 5 % 23, i % 14 + 1});
+         LevelStart(level), 4000 + i * 731, i * 5 % 23 + 1, i % 14 + 1});
   }
 }
 
@@ -52,26 +53,28 @@ void AddDemoLogin(ServerCall& demo) {
       {demo.user});
 }
 
-// The demo account has a four-day streak and some badges, and can claim a gold one. It has claimed all quests
-// that it completed.
+// The demo account has a four-day streak and some badges, and can claim a gold one. It has claimed
+// yesterday's quests. The counters must match the trades in AddTradeHistory(), the contests and the captured
+// cards.
 void AddDemoProgress(ServerCall& demo) {
   demo.db.Run("update user set streak = 4, streak_day = ? where id = ?",
               {demo.now - kSecondsPerDay, demo.user});
   demo.db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
               {demo.user, demo.now - kSecondsPerDay});
   demo.db.Run(
-      R"(insert into done select ?, key, ?, value from json_each('{"pack": 54, "box": 4,
-           "open_trade_complete": 11, "pack_battle": 23, "contest_free_count": 6, "card_hunter": 12}'))",
-      {demo.user, Day::Of(demo.now - kSecondsPerDay).number});
+      R"(insert into done select ?1, key, ?2, value from json_each('{"pack": 54, "box": 4,
+           "open_trade_complete": 1, "pack_battle": 23}')
+         union all select ?1, 'contest_free_count', ?2, count(*) from contest_team where user = ?1
+         union all select ?1, 'card_hunter', ?2, count(*) from copy where user = ?1 and pack = ?3)",
+      {demo.user, Day::Of(demo.now - kSecondsPerDay).number, kCaughtOnMap});
   demo.db.Run(
       R"(insert into claimed select ?, value, ? from json_each('["collector/bronze", "collector/silver",
-           "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
-           "strategist/bronze", "hunter/bronze", "hunter/silver", "fresh-air", "tip-off", "box-office",
-           "explorer"]'))",
+           "unboxer/bronze", "trader/bronze", "warrior/bronze", "warrior/silver", "strategist/bronze",
+           "hunter/bronze", "hunter/silver", "fresh-air", "tip-off", "box-office", "explorer"]'))",
       {demo.user, demo.now - kSecondsPerDay});
   // 12 wins, 9 losses and 2 ties; must add up to the demo account's 23 pack battles ("pack_battle" above)
   demo.db.Run("insert into warrior values (?, 12, 9, 2)", {demo.user});
-  demo.db.Run("update user set badges = 10, trades = 14 where id = ?", {demo.user});
+  demo.db.Run("update user set badges = 9, trades = 3, packs = 54, boxes = 4 where id = ?", {demo.user});
 }
 
 // Gives cards and wishlists to all users, and unopened packs to the demo user.
@@ -87,6 +90,12 @@ void GiveCards(ServerCall& demo) {
     where (d.card_meta_id * 7919 + u.id * 104729) % iif(d.kind = 'base', 7, 11) = 0
       and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",
               {demo.now - 2 * kSecondsPerDay});
+  // The demo account captured some of its cards on the map.
+  demo.db.Run(
+      R"(update copy set pack = ? where id in (
+           select id from copy join design using (card_meta_id)
+           where user = ? and album_id = '1' and kind = 'base' order by shuffled(id) limit 12))",
+      {kCaughtOnMap, demo.user});
   // Gives the demo account all the cards that it still needs to complete this season's "Rookies"
   // sub-collection.
   demo.db.Run(
@@ -128,8 +137,16 @@ void AddMessages(ServerCall& demo) {
   addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for?");
   addMessage(14, "tolmGroup", "Comets all the way. I've already ironed my jersey.");
   addMessage(15, "tolmGroup", "Herons have the deeper bench. Just watch.");
+  // The first sender wishes for all Playmakers that he doesn't have, the second one has some in his showcase,
+  // and the demo user has blocked the third one.
+  demo.db.Run(
+      R"(insert or ignore into wish select ?1, card_meta_id, ?2 from design
+         where group_name = 'Playmakers'
+           and card_meta_id not in (select card_meta_id from copy where user = ?1))",
+      {demo.user + 2, demo.now - kSecondsPerDay});
   addMessage(2, "tolmTradeGroup", "Looking for Playmakers. I've got a whole drawer of extras.");
-  addMessage(9, "tolmTradeGroup", "I might have what you need. Check out my showcase.");
+  addMessage(8, "tolmTradeGroup", "I might have what you need. Check out my showcase.");
+  addMessage(9, "tolmTradeGroup", "WHO WANTS TO TRADE??? ANYBODY??? HELLO???");
   addMessage(5, "tolmCollectionGroup", "My team's page has more gaps than cards. I call it a rebuild.");
   addMessage(7, "tolmPackBattleGroup", "Save your best card for the last round.");
   addMessage(2, "", "Looking for Playmakers. I've got a whole drawer of extras.", demo.user);
@@ -138,51 +155,71 @@ void AddMessages(ServerCall& demo) {
 // Creates completed, declined and pending trades for the demo account.
 void AddTradeHistory(ServerCall& call) {
   const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
-                       const char* status, const QVariant& winner = {}) {
+                       const char* status, const QVariant& partner = {}) {
+    const bool isSuccessful = QString(status) == "successful";
     call.db.Run(
         R"(insert into trade (type, user, message, gives, wants, created, updated, expires, status, winner)
              values (?1, ?2, '', ?3, ?4, ?5, ?5, ?5 + ?6, ?7, ?8))",
-        {type, call.user, gives, wants, time, kDefaultTradeHours * 3600, status, winner});
-    return call.db.LastId();
+        {type, call.user, gives, wants, time, kDefaultTradeHours * 3600, status,
+         isSuccessful ? partner : QVariant()});
+    const qint64 id = call.db.LastId();
+    if (!partner.isNull()) {
+      call.db.Run(
+          "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
+          {id, partner, wants, gives, partner, time, status});
+    }
+    return id;
   };
-  // Sample trade history: three completed trades, in which the user got one of their best cards for another
-  // card of equal value, and a declined one.
-  const struct {
-    const char *type, *outcome;
-    int hours;  // time since the trade
-  } past[] = {{"direct", "successful", 5},
-              {"open", "successful", 30},
-              {"matching", "successful", 52},
-              {"matching", "rejected", 9}};
-  for (const auto& [type, outcome, hours] : past) {
-    const Json ownCard = call.db.Row(
-                   R"(select c.id, multiplier from copy c join design using (card_meta_id) where user = ?
-                        order by multiplier desc, c.id limit 1 offset ?)",
-                   {call.user, hours / 5}),
-               collectorCard = call.db.Row(
-                   R"(select c.id, user from copy c join design using (card_meta_id)
-                        where user in collector and multiplier = ?
-                          and card_meta_id not in (select card_meta_id from copy where user = ?)
-                        order by shuffled(c.id + ?) limit 1)",
-                   {Number(ownCard, "multiplier"), call.user, hours});
-    const QString partner = Text(collectorCard, "user");
-    QString gives = '[' + Text(collectorCard, "id") + ']', gets = '[' + Text(ownCard, "id") + ']';
-    const bool isSuccessful = QString(outcome) == "successful";
-    if (!isSuccessful) std::swap(gives, gets);
-    const qint64 time = call.now - hours * 3600,
-                 id = add(type, gives, gets, time, outcome, isSuccessful ? partner : QVariant());
-    call.db.Run(
-        "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
-        {id, partner, gets, gives, partner, time, outcome});
+  const auto list = [](const Json& card) { return '[' + Text(card, "id") + ']'; };
+  // In each completed trade, the user got a good card for a duplicate of an equally good one. Chooses other
+  // cards and another collector each time.
+  const std::pair<const char*, int> past[] = {{"direct", 5}, {"open", 30}, {"matching", 52}};
+  for (const auto& [type, hours] : past) {
+    ServerCall earlierCall = call;
+    earlierCall.now -= 3600 * hours;
+    const Json swap = call.db.Row(
+        R"(with own as (
+             select min(id) as copy, card_meta_id, multiplier, count(*) as copies, pack
+             from copy join design using (card_meta_id) where user = ?1 and multiplier > 1
+             group by card_meta_id)
+           select got.copy as id, given.card_meta_id as design, c.id as user
+           from own got join own given on given.multiplier = got.multiplier join collector c
+           where got.copies = 1 and got.pack <> ?2 and given.copies > 1
+             and got.copy not in (select value from contest_team t, json_each(t.cards) where t.user = ?1)
+             and c.id not in (select other from block where user = ?1)
+             and not exists (select 1 from copy where user = c.id and card_meta_id = given.card_meta_id)
+             and not exists (
+               select 1 from trade t, json_each(t.gives) g, json_each(t.wants) w
+               join copy x on x.id in (g.value, w.value)
+               where t.user = ?1
+                 and (t.winner = c.id or x.card_meta_id in (got.card_meta_id, given.card_meta_id)))
+           order by got.multiplier desc, got.copy, given.card_meta_id, shuffled(c.id) limit 1)",
+        {call.user, kCaughtOnMap});
+    if (swap.is_null()) break;
+    const int partner = int(Number(swap, "user")),
+              given = PrintCard(earlierCall, Text(swap, "design"), partner);
+    call.db.Run("update copy set updated = ? where id = ?", {earlierCall.now, Number(swap, "id")});
+    add(type, '[' + QString::number(given) + ']', list(swap), earlierCall.now, "successful", partner);
   }
-  // An open trade that collectors will bid on.
-  const Json spare = CardToSpare(call, call.user);
-  LockProposedCards(
-      call, add("open", '[' + Text(spare, "id") + ']', "[]", call.now - 2 * kBidderPause - 3600, "running"));
+  // A collector declined to give a better card for the user's spare one. Now collectors are bidding on it in
+  // an open trade.
+  const Json spare = CardToSpare(call, call.user),
+             wished = call.db.Row(
+                 R"(select c.id, c.user from wish w join copy c on c.card_meta_id = w.card_meta_id
+                    join design d on d.card_meta_id = w.card_meta_id
+                    where w.user = ?1 and c.user in collector and multiplier > ?2
+                      and c.user not in (select other from block where user = ?1)
+                    order by multiplier, c.id limit 1)",
+                 {call.user, Number(spare, "multiplier")});
+  if (!wished.is_null())
+    add("matching", list(spare), list(wished), call.now - 9 * 3600, "rejected", Number(wished, "user"));
+  ServerCall earlierCall = call;
+  earlierCall.now -= 2 * kBidderPause + 3600;
+  LockProposedCards(call, add("open", list(spare), "[]", earlierCall.now, "running"));
+  RecordActivity(earlierCall, call.user, "open_trade_participate");
   // Two pending trade proposals to the user.
   for (const int minutes : {50, 20}) {
-    ServerCall earlierCall = call;
-    earlierCall.now -= 60 * minutes;
+    earlierCall.now = call.now - 60 * minutes;
     ProposeSwap(earlierCall, call.user);
   }
 }
@@ -212,10 +249,10 @@ void CreateCollectors(Database& db) {
   AddDemoLogin(demo);
   // The demo user and the collectors have all features, as if they had leveled up.
   UnlockAllModules(db, now - kSecondsPerDay);
-  AddDemoProgress(demo);
   GiveCards(demo);
   AddFollowers(demo);
   AddContestHistory(demo);
+  AddDemoProgress(demo);
   AddMessages(demo);
 }
 

@@ -273,7 +273,9 @@ TEST(HomeServer, DailyCoinsKeepTheirVIPBonusAfterVIPAccessExpires) {
 TEST(HomeServer, CompletedQuestsStayInTheListUntilTheyAreClaimed) {
   GameServer server(InMemory());
   ApiClient client{server};
-  for (const Json& quest : client.PlayAsDemo().Data("GET", "/quests")) EXPECT_EQ(quest["enabled"], false);
+  // The demo account has posted an open trade today.
+  for (const Json& quest : client.PlayAsDemo().Data("GET", "/quests"))
+    EXPECT_EQ(quest["enabled"], quest["activity"] == "open_trade_participate");
 
   client.PlayAsGuest();
   const auto openPacks = [&] {

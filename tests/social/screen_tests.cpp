@@ -27,7 +27,7 @@ TEST(SocialScreen, OpensEveryForum) {
     phone.Tap(name).Sees(QString("This is about %1.").arg(name)).Wait(1).Back().Wait(1);
 
   // Tapping a message opens its author's profile, unless the user has blocked the author.
-  phone.Tap("TRADE").Wait(1).Tap("Check out my showcase").Wait(1).DoesNotSee("WISHLIST");
+  phone.Tap("TRADE").Wait(1).Tap("WHO WANTS TO TRADE").Wait(1).DoesNotSee("WISHLIST");
   phone.Tap("Looking for Playmakers").Sees("WISHLIST").Wait(1);
   EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("BaselineBen|Iron Valley Anvils"));
   phone.Back().Wait(1).Back().Wait(1);
