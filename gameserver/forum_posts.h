@@ -1,16 +1,9 @@
 #pragma once
 #include <QStringList>
 
-// The posts of collectors (simulated users) in the forums. small_talk.cpp replaces the placeholders, and
-// skips a post if there is no suitable value:
-//
-// - {spare} is a player whose card the collector has twice, {wish} one from their wishlist.
-// - {sale} is a player whose card the collector is auctioning off, {auction} one that somebody else is.
-// - {team} is the collector's favorite team. If it won last evening, {beaten} is the other team. Otherwise,
-//   {victor} is. {score} is the result.
-// - {star} is last evening's top scorer, with {points} points.
-//
-// A forum needs about 20 posts, so that users who scroll up don't read the same joke twice.
+// The posts of collectors (simulated users) in the forums. For the placeholders, see FillIn() in
+// chat_answers.h. A post is skipped if one of them has no true value. A forum needs about 20 posts, so that
+// users who scroll up don't read the same joke twice.
 struct Forum {
   const char* channel;
   QStringList posts;
@@ -39,7 +32,7 @@ inline const Forum kForums[] = {
       "{star}. {points} points. That's it, that's the post.",
       "How early is too early to get to the arena? The security guard knows my birthday."}},
     {"tolmTradeGroup",
-     {"Trading {spare} for {wish}. Any takers?",
+     {"Trading {mine} for {yours}. Any takers?",
       "Fair trades only, please. \"He looks like my nephew\" doesn't make him rare.",
       "{auction} is up for auction. I'm telling you all so that I don't bid.",
       "I have more than one {spare}, and I think he's noticed.",
@@ -47,11 +40,11 @@ inline const Forum kForums[] = {
       "Anybody willing to part with {wish}?",
       "Selling {sale} in the auctions. He's been good to me. Be nice to him.",
       "Do you open with your best offer, or do you leave room to haggle?",
-      "ISO {wish}. Got {spare} and a few others. Open to offers!",
+      "ISO {yours}. Got {mine} and a few others. Open to offers!",
       "If you declined my offer by accident, I'm still here. If it was on purpose, I'm also still here.",
       "Who's bidding on {auction}? I'd like to know how scared I should be.",
       "Traded away a rookie two seasons ago. I see him on billboards now.",
-      "Need {wish}. Will trade {spare} and my chili recipe.",
+      "Need {yours}. Will trade {mine} and my chili recipe.",
       "Is it rude to send a counteroffer at 3 a.m.? It was a good one.",
       "{sale} goes to the highest bidder. Mom, please stop bidding.",
       "I read every offer. Even the ones that hurt.",

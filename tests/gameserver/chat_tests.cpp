@@ -1,7 +1,10 @@
 #include "api/server_clock.h"
+#include "gameserver/collector_trades.h"
 #include "gameserver/small_talk.h"
+#include "gameserver/social.h"
 #include "shell/chat/chat.h"
 #include "shell/game_manager.h"
+#include "tests/card_owner.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
@@ -264,6 +267,111 @@ TEST(Collectors, ReplyInPrivateChats) {
         .Wait(kAnswerTime + 2 * WebSocketConnection::kHeartbeatInterval);
   }
   phone.Sees("DemoPlayer").Sees("Quillon? I").Picture("collector");
+}
+
+namespace {
+
+// The demo user, who chats with collectors by sending requests to the server.
+struct DemoChatter : CardOwner {
+  explicit DemoChatter(GameServer& server) : CardOwner(server, "demo") {
+    PlayAsDemo();
+    id = Me()["user_id"];
+  }
+  QString Find(const char* sql, const QVariantList& values = {}) {
+    return server.WithDatabase([&](Database& db) { return db.Text(sql, values); });
+  }
+  // Returns a collector's answer to `words`. Before that, the collector has written `previous`.
+  QString Answer(int collector, const QString& previous, const QString& words) {
+    const int me = std::stoi(id);
+    server.WithDatabase([&](Database& db) {
+      const qint64 now = db.Number("select now()");
+      SaveChatMessage(db, now, collector, me, {}, ChatText(db, now, collector, me, previous));
+      SaveChatMessage(db, now, me, collector, {}, ChatText(db, now, me, collector, words));
+    });
+    server.Advance((kAnswerTime + 1) * 1000);
+    Me();
+    return Find("select text ->> 'message' from message where sender = ? order by id desc", {collector});
+  }
+};
+
+}  // namespace
+
+TEST(Collectors, AnswerWhatTheUserAsks) {
+  GameServer server(InMemory());
+  DemoChatter dana(server);
+  const int queen = std::stoi(dana.id) + 1;
+  // Players whom the collector wishes for, has twice, and doesn't have.
+  const QString wish =
+                    dana.Find(R"(select card_name from wish join design using (card_meta_id) where user = ?1
+                                    and player_global_id not in (select player_global_id
+                                      from copy join design using (card_meta_id) where user = ?1))",
+                              {queen}),
+                spare = dana.Find(R"(select card_name from copy join design using (card_meta_id)
+                                     where user = ? group by card_meta_id having count(*) > 1)",
+                                  {queen}),
+                team = dana.Find("select name from team join user u on team_id = team.id where u.id = ?",
+                                 {queen}),
+                asks = "Would you trade " + wish + '?', greets = "Good to hear from you.";
+  const struct {
+    QString previous, words, answer;
+  } cases[] = {
+      {greets, "Hi! Where are you from?", "home of the " + team},
+      {greets, "who do u root for", team},
+      {greets, "Who's your best card?", "every morning"},
+      {greets, "How did your team do last night?", "We (beat|lost to) the \\w+ last time out, \\d+–\\d+"},
+      {greets, "Did the Comets win?", "The (Comets beat|\\w+ beat the Comets)"},
+      {greets, "I have " + wish + " for you", "on my wishlist! Send me an offer"},
+      {greets, "Hello! Do you have " + spare + '?', "I've got extras"},
+      {greets, "Anything to spare?", "Do you need him"},
+      {asks, "Please stop asking me", "^(No problem|Fair enough)"},
+      {asks, "Already sent you one", "take a look|on it"},
+      {asks, "Don't worry", "^(Take your time|No rush)"},
+      {asks, "Why do you want him?", "gap in my album where " + wish},
+      {greets, "you suck", "Tough crowd|same team"},
+      {greets, "(?<x>[", "^(Good question|Honestly)"}};
+  for (const auto& [previous, words, answer] : cases) {
+    const QString said = dana.Answer(queen, previous, words);
+    EXPECT_TRUE(said.contains(QRegularExpression(answer))) << qPrintable(words + " -> " + said);
+  }
+
+  // An answer is never used if the collector lacks the facts for it.
+  server.WithDatabase([&](Database& db) {
+    db.Run("update user set team_id = 0 where id = ?", {queen});
+    for (const char* table : {"wish", "copy"})
+      db.Run(("delete from " + std::string(table) + " where user = ?").c_str(), {queen});
+  });
+  for (const char* words :
+       {"Where are you from?", "Who's your best card?", "Who do you need?", "Let's trade!",
+        "How many cards do you have?", "How did your team do last night?"}) {
+    const QString said = dana.Answer(queen, greets, words);
+    EXPECT_TRUE(said.contains(QRegularExpression("^(Good question|Honestly|I'm always up|I hear you|True)")))
+        << qPrintable(QString(words) + " -> " + said);
+  }
+}
+
+// The user's cheapest card of the one player is enough for the collector's best card of the other.
+TEST(Collectors, AcceptTheSwapsThatTheyName) {
+  GameServer server(InMemory());
+  DemoChatter dana(server);
+  const char* cards = R"(select copy.id from copy join design using (card_meta_id)
+                         where user = ? and card_name = ? and locked_under is null order by multiplier * ?)";
+  int swaps = 0;
+  for (int i = 0; i < 40; ++i) {
+    const int collector = std::stoi(dana.id) + 1 + i % 8;
+    const QRegularExpressionMatch swap =
+        QRegularExpression("trade (.+?)(?:, and I'd love to have| for) (.+?)(?: any day)?\\.")
+            .match(dana.Answer(collector, "Good to hear from you.", "Wanna trade?"));
+    if (!swap.hasMatch()) continue;
+    ++swaps;
+    const std::string gives = dana.Find(cards, {dana.id.c_str(), swap.captured(2), 1}).toStdString(),
+                      gets = dana.Find(cards, {collector, swap.captured(1), -1}).toStdString();
+    dana.Offer("direct", {gives}, {gets}, {{"friend_id", std::to_string(collector)}});
+    server.Advance((kThinkingTime + 1) * 1000);
+    dana.Me();
+    EXPECT_EQ(dana.Find("select user from copy where id = ?", {gets.c_str()}).toStdString(), dana.id)
+        << qPrintable(swap.captured());
+  }
+  EXPECT_GT(swaps, 20);
 }
 
 TEST(ChatServer, HidesAMessageThatThreeUsersHaveFlagged) {

@@ -1,0 +1,327 @@
+#include "gameserver/chat_answers.h"
+
+#include <optional>
+#include <set>
+
+#include "gameserver/chat_topics.h"
+#include "gameserver/league/schedule.h"
+#include "gameserver/trading.h"
+
+namespace {
+
+// Finds swaps of two cards that are worth the same to a collector (see ValueInBaseCards), who therefore
+// accepts them. A message names only the players, so both users could choose among several of their cards:
+// `mine` is the collector's best one, and `yours` the user's cheapest. In forums, where anybody can answer,
+// `yours` is a base card of a player on the collector's wishlist.
+constexpr char kSwap[] = R"(
+  with free as (
+    select user, player_global_id as player, card_name, multiplier, count(*) as copies
+    from copy join design using (card_meta_id)
+    where user in (?1, ?3) and locked_under is null and not vault group by user, card_meta_id),
+  spare as (
+    select player, card_name as name, max(multiplier) as value from free where user = ?1
+    group by player having max(copies) > 1),
+  wanted as (
+    select player, card_name as name, min(multiplier) as value from free where user = ?3 group by player
+    union all select distinct player_global_id, card_name, 1 from wish join design using (card_meta_id)
+    where user = ?1 and ?3 = 0),
+  swap as (
+    select spare.name as mine, wanted.name as yours, spare.player as offered, wanted.player
+    from spare join wanted using (value)
+    where wanted.player not in (
+      select player_global_id from copy join design using (card_meta_id) where user = ?1))
+  select mine, yours from swap
+  where (instr(?4, mine) or not exists (select 1 from spare where instr(?4, name)))
+    and (instr(?4, yours) or not exists (select 1 from wanted where instr(?4, name)))
+  order by offered in (select player from free where user = ?3),
+    player in (select player_global_id from wish join design using (card_meta_id) where user = ?1) desc,
+    (offered * 31 + player * 17) * (?1 + ?2) % 10007 limit 1)";
+
+// The placeholders in messages, and queries with a column of that name for their values. ?1 is the collector,
+// ?2 the time, ?3 the user, ?4 the collector's message that they are talking about, and ?5 the player.
+constexpr std::pair<const char*, const char*> kFacts[] = {
+    {"you", "select nick_name as you from user where id = ?3"},
+    {"me", "select nick_name as me from user where id = ?1"},
+    {"him", "select first || ' ' || last as him from player where id = ?5"},
+    {"club", "select t.name as club from player p join team t on t.id = team where p.id = ?5"},
+    {"mine", kSwap},
+    {"yours", kSwap},
+    {"best",
+     R"(select card_name as best from copy join design using (card_meta_id) where user = ?1
+        order by multiplier desc, power_rank desc, copy.id limit 1)"},
+    {"count", "select nullif(count(*), 0) as count from copy where user = ?1"},
+    {"level", "select level from user where id = ?1"},
+    // Prefers a player whom the user doesn't have.
+    {"spare",
+     R"(select card_name as spare from copy join design using (card_meta_id)
+        where user = ?1 and locked_under is null and not vault group by card_meta_id having count(*) > 1
+        order by player_global_id in (
+            select player_global_id from copy join design using (card_meta_id) where user = ?3),
+          card_meta_id * (?1 + ?2) % 10007 limit 1)"},
+    {"wish",
+     R"(select card_name as wish from wish join design using (card_meta_id) where user = ?1
+          and player_global_id not in (
+            select player_global_id from copy join design using (card_meta_id) where user = ?1)
+        order by card_meta_id * (?1 + ?2) % 10007 limit 1)"},
+    // Prefers a player whom nobody has asked for lately, then one on the collector's wishlist, then one whose
+    // card the user has twice.
+    {"card",
+     R"(select card_name as card from copy join design using (card_meta_id)
+        where user = ?3 and locked_under is null and not vault and player_global_id not in (
+          select player_global_id from copy join design using (card_meta_id) where user = ?1)
+        group by player_global_id
+        order by instr((select group_concat(text) from message
+                        where channel = '' and recipient = ?3 and time > ?2 - 30 * 86400), card_name) > 0,
+          player_global_id in (
+            select player_global_id from wish join design using (card_meta_id) where user = ?1) desc,
+          count(*) > 1 desc, player_global_id * (?1 + ?2) % 10007 limit 1)"},
+    {"sale",
+     R"(select card_name as sale from auction a join copy c on c.id = copy join design using (card_meta_id)
+        where a.user = ?1 and status = 'running' and expires > ?2 order by a.id desc limit 1)"},
+    {"auction",
+     R"(select card_name as auction from auction a join copy c on c.id = copy join design using (card_meta_id)
+        where a.user <> ?1 and status = 'running' and expires > ?2 order by a.id desc limit 1)"},
+    {"team", "select name as team from user u join team t on t.id = team_id where u.id = ?1"},
+    {"city", "select city from user u join team t on t.id = team_id where u.id = ?1"},
+};
+
+// Returns the values of the placeholders for the last evening with games.
+QMap<QString, QString> LastEvening(ServerCall& call, const ChatContext& context) {
+  const qint64 time = call.now - kTipOff;
+  // While the next games are being played, a post about the last ones would seem to be about them.
+  if (!context.user && time % kSecondsPerDay < kEveningLength) return {};
+  const auto nameOf = [&](int team) { return call.db.Text("select name from team where id = ?", {team}); };
+  const qint64 favorite = call.db.Number("select team_id from user where id = ?", {context.collector}),
+               named =
+                   call.db.Number("select id from team where instr(lower(?), lower(name))", {context.text});
+  QMap<QString, QString> values;
+  int mostPoints = 0;
+  for (const Game& game : GamesOn(call.db, (time - kEveningLength) / kSecondsPerDay)) {
+    for (const int team : {game.home, game.away}) {
+      if (team == (named ? named : favorite)) {
+        values["score"] = QString("%1–%2").arg(game.PointsOf(game.Winner())).arg(game.PointsOf(game.Loser()));
+        if (named) {
+          values["winner"] = nameOf(game.Winner());
+          values["loser"] = nameOf(game.Loser());
+        } else {
+          const bool hasWon = game.Winner() == team;
+          values[hasWon ? "beaten" : "victor"] = nameOf(hasWon ? game.Loser() : game.Winner());
+        }
+      }
+      const Roster roster(call.db, team);
+      const int star = roster.TopScorer(game), points = roster.Points(game)[star];
+      if (points <= mostPoints) continue;
+      mostPoints = points;
+      values["points"] = QString::number(points);
+      values["star"] = call.db.Text("select first || ' ' || last from player where id = ?", {star});
+    }
+  }
+  return values;
+}
+
+// Returns whether a text contains whole words that match a regular expression, ignoring case.
+bool Matches(const QString& text, const QString& words) {
+  return words.isEmpty() || text.contains(QRegularExpression("(?<!\\w)(?:" + words + ")(?!\\w)",
+                                                             QRegularExpression::CaseInsensitiveOption));
+}
+
+// The user's reaction to the collector's last message. `Terms` asks what the collector would give or take for
+// a card.
+enum class Reaction { None, Maybe, Yes, Terms, No };
+
+// Phrases in answers to a question about a player's card. Their meaning can depend on whether the collector
+// wants the card or has one to spare: "I need him" is a no to the former, but a yes to the latter.
+// Lookarounds exclude phrases that mean something else, such as "see you later".
+struct Phrases {
+  Reaction ifWanted, ifSpare;
+  const char* words;
+};
+constexpr Phrases kPhrases[] = {
+    {Reaction::Maybe, Reaction::Maybe,
+     R"((?:(?:yes|yeah|sure|ok|okay|well)\W+(?:but )?)?(?:let me|i.?ll|have to|need to|got to|gotta) )"
+     R"((?:think|check|see|look|ask|get back)|(?:let.?s|we.?ll) see|)"
+     R"((?:one|just a|give me an?) (?:sec|second|min|minute|moment|hour|day|bit|few)|)"
+     R"((?:maybe|perhaps|possibly)(?!\W.+\?)|not sure|not yet|no idea|don.?t know|dunno|idk|ask me|)"
+     R"(give me until|(?:hold|hang) on(?! to)|depends(?! on (?:what|who))|(?<!you )later|hm+|🤔|🤷|)"
+     R"(don.?t worry|i.?ll (?:send|make) you)"},
+    {Reaction::Yes, Reaction::Yes,
+     R"(yes|yea|yeah|yep|yup|ya|sure|ok|okay|k|kk|deal|you bet|totally|al?l ?right|gladly|happy to|can do|)"
+     R"((?:of course|absolutely|definitely)(?! not)|(?:no|not a) problem|no worries|(?:don.?t see )?why not|)"
+     R"(don.?t mind|sounds good|works for me|i.?m in(?! \w)|will do|go ahead|let.?s|i.?d (?:love|take)|)"
+     R"(can have|take him|yours|available|right price|interested|can.?t wait|)"
+     R"((?<!he.s )(?:fine|great|cool|perfect|awesome)(?! \w)|👍|👌|✅|🤝)"},
+    {Reaction::Terms, Reaction::Terms,
+     R"(what (?:for|would (?:you|i)|can (?:you|i)|have you|do you (?:have|want|need|offer)|you)|for whom?|)"
+     R"(what(?:.?s| is) (?:he worth|in it)|who (?:would i|can i|have you|do you have)|)"
+     R"(how (?:much|many)(?! \w+ did)|)"
+     R"(which one|in (?:return|exchange)|got any|cost you|give me|)"
+     "(?:send|make) me (?:an|the|your) offer|you offer(?:ing)?|your price|only if|throw in"},
+    {Reaction::No, Reaction::No, "(?:need|want) him myself"},
+    {Reaction::No, Reaction::Yes,
+     "(?:need|want|use|love|missing|looking for|only have|don.?t have) (?:him|one)"},
+    {Reaction::Yes, Reaction::No, "(?:have|got) (?:him|two|three|enough|plenty)"},
+    {Reaction::No, Reaction::No,
+     R"(no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|already|favorite(?!.*\?)|pass|)"
+     R"(sorry(?! for| about)|i.?m (?:good|all set)|hands off|forget it|(?:hold|hang) on to|staying|)"
+     R"(stop|quit|leave me|alone|sold|gave him|too (?:much|expensive)|)"
+     R"(untouchable|dead body|unfortunately|👎|❌)"}};
+
+// Classifies a message by the first phrase that it contains.
+Reaction ReactionIn(const QString& text, bool isSpare) {
+  static const QRegularExpression regex = [] {
+    QStringList groups;
+    for (const Phrases& row : kPhrases) groups << '(' + QString(row.words) + ')';
+    return QRegularExpression("(?<!\\w)(?:" + groups.join('|') + ")(?!\\w)",
+                              QRegularExpression::CaseInsensitiveOption);
+  }();
+  const QRegularExpressionMatch match = regex.match(text);
+  if (!match.hasMatch()) return Reaction::None;
+  const Phrases& found = kPhrases[match.lastCapturedIndex() - 1];
+  return isSpare ? found.ifSpare : found.ifWanted;
+}
+
+// Returns the ID of the player named in a message, or 0. If several players have the same last name, prefers
+// the one named in the previous message.
+qint64 PlayerIn(ServerCall& call, const QString& text, const QString& previous = {}) {
+  return call.db.Number(
+      R"(select id from player where instr(lower(?1), lower(last))
+         order by instr(lower(?1), lower(first || ' ' || last)) > 0 desc,
+           instr(?2, first || ' ' || last) > 0 desc limit 1)",
+      {text, previous});
+}
+
+QString PlayerName(ServerCall& call, qint64 player) {
+  return call.db.Text("select first || ' ' || last from player where id = ?", {player});
+}
+
+// Users often leave out the question mark.
+bool IsQuestion(const QString& text) {
+  return text.contains('?') ||
+         Matches(text, R"(^(?:(?:hi|hey|hello|yo|so+|and|but|ok|well)\W+)?(?:)"
+                       R"((?:who|wh?at(?! an?\b)|which|when|where|why|how|any)(?:.?s)?|)"
+                       R"((?:do|does|did|are|am|is|can|could|would|will|have) (?:you|i|we|they|it)))");
+}
+
+// Returns whether a collector's message offers a card, rather than asks for one.
+bool IsOffer(const QString& message) {
+  return message.contains(QRegularExpression("Could you use|Do you need|I can spare|extra"));
+}
+
+// Adds what the message says about the collector's last one.
+void AddReaction(std::set<If>& conditions, const ChatContext& context, bool isRecent) {
+  const bool isAnswer = context.topic.endsWith('?'), isOffer = IsOffer(context.topic),
+             isQuestion = conditions.contains(If::Question);
+  switch (ReactionIn(context.text, isOffer)) {
+    case Reaction::None:
+      // Soon after a question, any short message is probably an answer.
+      if (isAnswer && isRecent && !isQuestion && context.text.count(' ') < 5)
+        conditions.insert(If::MayHesitate);
+      break;
+    case Reaction::Maybe:
+      conditions.insert(If::Hesitates);
+      break;
+    case Reaction::Yes:
+      if (isAnswer) conditions.insert(If::IsInterested);
+      break;
+    case Reaction::Terms:
+      if (!isAnswer && !isQuestion) break;
+      conditions.insert(If::IsInterested);
+      if (isOffer) conditions.insert(If::AsksForPrice);
+      break;
+    case Reaction::No:
+      if (!isQuestion && (isAnswer || context.topic.contains("offer"))) conditions.insert(If::Declines);
+  }
+}
+
+// Adds what the player whom the message is about means to the collector.
+void AddPlayer(ServerCall& call, std::set<If>& conditions, const ChatContext& context) {
+  const Json found = call.db.Row(
+      R"(select count(*) as owned, max(copies) as copies,
+           exists (select 1 from wish join design using (card_meta_id)
+                   where user = ?1 and player_global_id = ?2) as wished
+         from (select count(*) filter (where locked_under is null and not vault) as copies
+               from copy join design using (card_meta_id)
+               where user = ?1 and player_global_id = ?2 group by card_meta_id))",
+      {context.collector, context.player});
+  conditions.insert(Number(found, "owned") ? If::HeIsOwned : If::HeIsMissing);
+  if (Number(found, "copies") > 1) conditions.insert(If::HeIsSpare);
+  if (Number(found, "wished")) conditions.insert(If::HeIsWished);
+}
+
+// Adds whose turn it is in a trade, and who gets the player's card.
+void AddTrade(ServerCall& call, std::set<If>& conditions, const ChatContext& context, const QString& trade) {
+  const auto offer = call.db.Find<Offer>(
+      R"(select o.* from offer o join trade t on t.id = o.trade
+         where t.id = ?1 and o.status = 'running' and ?2 in (o.user, t.user) and ?3 in (o.user, t.user))",
+      {trade, context.collector, context.user});
+  if (!offer) return;
+  conditions.insert(If::TradeChat);
+  if (offer->turn == context.user) conditions.insert(If::UsersTurn);
+  const auto includesPlayer = [&](const QString& cards) {
+    return call.db.Number(
+        R"(select count(*) from json_each(?) left join copy c on c.id = value
+             join design d on d.card_meta_id = coalesce(c.card_meta_id, value || '')
+           where player_global_id = ?)",
+        {cards, context.player});
+  };
+  const bool isBidder = offer->user == context.collector;
+  if (includesPlayer(isBidder ? offer->takes : offer->gives)) conditions.insert(If::TradeBringsHim);
+  if (includesPlayer(isBidder ? offer->gives : offer->takes)) conditions.insert(If::TradeCostsHim);
+}
+
+}  // namespace
+
+ChatModel ReadMessage(const QString& text) {
+  return FromJson<ChatModel>(text.toUtf8()).value_or(ChatModel());
+}
+
+QString FillIn(ServerCall& call, QString words, const ChatContext& context) {
+  static const QRegularExpression placeholder(R"(\{(\w+)\})");
+  std::optional<QMap<QString, QString>> games;
+  const auto valueOf = [&](const QString& name) {
+    for (const auto& [fact, query] : kFacts)
+      if (name == fact)
+        return Text(
+            call.db.Row(query, {context.collector, call.now, context.user, context.topic, context.player}),
+            fact);
+    if (!games) games = LastEvening(call, context);
+    return games->value(name);
+  };
+  QRegularExpressionMatch match;
+  for (qsizetype from = 0; (match = placeholder.match(words, from)).hasMatch();) {
+    const QString value = valueOf(match.captured(1));
+    if (value.isEmpty()) return {};
+    words.replace(match.capturedStart(), match.capturedLength(), value);
+    from = match.capturedStart() + value.size();
+  }
+  return words;
+}
+
+QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const ChatModel& previous) {
+  const ChatModel message = ReadMessage(Text(row, "text"));
+  ChatContext context{.collector = collector, .user = Number(row, "sender"), .text = message.message};
+  static const QRegularExpression you("\\bu\\b"), your("\\bur\\b");
+  context.text.replace(you, "you").replace(your, "your");
+  context.player = PlayerIn(call, context.text, previous.message);
+  const qint64 previousPlayer = message.tradeChat ? 0 : PlayerIn(call, previous.message);
+  const bool isOnTopic =
+      previousPlayer && (!context.player || previous.message.contains(PlayerName(call, context.player)));
+  if (isOnTopic) context.topic = previous.message;
+  if (isOnTopic && Matches(context.text, "he|him|his|he.?s|who.?s that")) context.player = previousPlayer;
+
+  std::set<If> conditions = {If::Always, IsQuestion(context.text) ? If::Question : If::Statement};
+  if (isOnTopic) AddReaction(conditions, context, Number(row, "time") < previous.Time + kSecondsPerDay);
+  if (context.player) AddPlayer(call, conditions, context);
+  if (message.tradeChat) AddTrade(call, conditions, context, message.tradeId);
+  for (const Topic& topic : kTopics) {
+    if (!conditions.contains(topic.condition) || !Matches(context.text, topic.words)) continue;
+    // Half the message's ID and the collector's ID select the answer. The message's ID alone wouldn't do: it
+    // often grows by the same even number, so that some answers would never be used.
+    for (qint64 i = 0; i < topic.answers.size(); ++i) {
+      const QString answer = FillIn(
+          call, topic.answers[(Number(row, "id") / 2 + collector + i) % topic.answers.size()], context);
+      if (!answer.isEmpty()) return answer;
+    }
+  }
+  return {};
+}
