@@ -1,12 +1,18 @@
 #include "gameserver/small_talk.h"
 
 #include "api/models/chat.h"
+#include "engine/dice.h"
 #include "gameserver/chat_answers.h"
 #include "gameserver/collectors.h"
 #include "gameserver/forum_posts.h"
 #include "gameserver/social.h"
 
 namespace {
+
+// While the user is away, the pauses between forum posts are this long, in seconds. After a long absence,
+// only a week of posts is added, so that the first call stays fast.
+constexpr int kShortestForumPause = 5400, kLongestForumPause = 4 * 3600;
+constexpr qint64 kLongestCatchUp = 7 * kSecondsPerDay;
 
 // The first messages in private chats that collectors (simulated users) start. Each one must end with a
 // question, so that AnswerTo() understands the reply. If it offers a card, it must contain a phrase that
@@ -123,6 +129,19 @@ void PostInForum(ServerCall& call) {
                   NextMessage(call, forum.posts, collector, forum.channel));
 }
 
+// Posts in a forum. If the user has been away, also posts what collectors would have written in the meantime.
+void PostInForums(ServerCall& call) {
+  qint64 last = call.now - kLongestCatchUp;
+  for (const Forum& forum : kForums)
+    last = qMax(last, call.db.Number("select max(time) from message where channel = ?", {forum.channel}));
+  const auto next = [&] {
+    return last += Dice(quint64(last)).Between(kShortestForumPause, kLongestForumPause);
+  };
+  ServerCall earlierCall = call;
+  while ((earlierCall.now = next()) < call.now) PostInForum(earlierCall);
+  PostInForum(call);
+}
+
 // Sends a user a message and a notification from a collector they haven't chatted with for three weeks,
 // except about trades. Skips users who can't reply.
 void ContactUser(ServerCall& call, qint64 user) {
@@ -153,7 +172,7 @@ void StartConversations(ServerCall& call) {
       {call.now + kForumPause, call.now + kChatPause});
   for (const Json& row : call.db.Rows("select player from small_talk where due <= ?", {call.now})) {
     const qint64 user = Number(row, "player");
-    user ? ContactUser(call, user) : PostInForum(call);
+    user ? ContactUser(call, user) : PostInForums(call);
     call.db.Run("update small_talk set due = ? where player = ?",
                 {call.now + (user ? kChatPause : kForumPause), user});
   }

@@ -374,6 +374,46 @@ TEST(Collectors, AcceptTheSwapsThatTheyName) {
   EXPECT_GT(swaps, 20);
 }
 
+TEST(Collectors, PostInForumsWhileTheUserIsAway) {
+  GameServer server(InMemory());
+  ApiClient dana{server};
+  dana.PlayAsDemo().Me();
+  // Returns the number of new posts in each forum, and checks that they are in order.
+  const auto postsAfter = [&](int days) {
+    const qint64 before = server.Now() / 1000;
+    server.Advance(days * kSecondsPerDay * 1000);
+    dana.Me();
+    return server.WithDatabase([&](Database& db) {
+      std::map<QString, int> posts;
+      qint64 last = before;
+      for (const Json& post :
+           db.Rows("select channel, time from message where channel like 'tolm%' and time > ? order by id",
+                   {before})) {
+        ++posts[Text(post, "channel")];
+        EXPECT_GT(Number(post, "time"), last);
+        last = Number(post, "time");
+      }
+      return posts;
+    });
+  };
+  server.Advance(7 * 3600'000);  // The user always plays during the games.
+  dana.Me();
+  const std::map<QString, int> posts = postsAfter(3);
+  EXPECT_EQ(posts.size(), 6u);
+  for (const auto& [forum, count] : posts) EXPECT_GE(count, 3) << qPrintable(forum);
+  // Posts about the games are sent between two evenings.
+  EXPECT_GT(server.WithDatabase([](Database& db) {
+    return db.Number("select count(*) from message where channel like 'tolm%' and text like '%–%'");
+  }),
+            0);
+  // After a long absence, only the last week is filled.
+  for (const auto& [forum, count] : postsAfter(60)) EXPECT_LE(count, 20) << qPrintable(forum);
+  EXPECT_LE(dana.server.WithDatabase([](Database& db) {
+    return db.Number("select count(*) from note where others like '%chat_message%'");
+  }),
+            3);
+}
+
 TEST(ChatServer, HidesAMessageThatThreeUsersHaveFlagged) {
   GameServer server(InMemory());
   const auto flagged = [&](ApiClient& client) {
