@@ -8,12 +8,14 @@ namespace {
 // Returns a random card design from a pack's pool, excluding those in `drawn`. A `team` of 0 means any team.
 // If no card of the requested kind is left, returns a rare card instead of a limited one, or else a card of
 // any kind.
+//
+// Dynamic packs prefer cards that the user doesn't have yet: first those from the sub-collections in the JSON
+// list `groups`, then those from sub-collections that the user has unlocked.
 QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QStringList& drawn, qint64 team,
-             bool isWeak) {
-  const QString collections = Text(offer, "collection_ids"), groups = Text(offer, "group_ids");
+             bool isWeak, const QString& groups) {
+  const QString collections = Text(offer, "collection_ids"), allGroups = Text(offer, "group_ids");
   const QString drawnIds = '[' + drawn.join(',') + ']';
   for (const QString& wanted : {kind, kind == "limited" ? QString("rare") : kind, QString()}) {
-    // Dynamic packs prefer cards that the user doesn't have yet.
     const QString design = call.db.Text(
         R"(select card_meta_id from design d
            where collection_id in (select value from json_each(?1))
@@ -23,10 +25,13 @@ QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QSt
              and ?7 in (0, team_id)
            order by ?5
              and exists (select 1 from copy c where c.user = ?6 and c.card_meta_id = d.card_meta_id),
+             ?5 and group_id not in (select value from json_each(?9)),
+             ?5 and exists (select 1 from grp where _id = group_id and needs <> ''
+               and _id not in (select grp from unlocked where user = ?6)),
              iif(?8, power_rank + abs(random() % 400), random())
            limit 1)",
-        {collections, groups, wanted, drawnIds, Text(offer, "pack_type") == "Dynamic", call.user, team,
-         isWeak});
+        {collections, allGroups, wanted, drawnIds, Text(offer, "pack_type") == "Dynamic", call.user, team,
+         isWeak, groups});
     if (!design.isEmpty()) return design;
   }
   throw std::runtime_error("no cards left for this pack");
@@ -69,7 +74,7 @@ void AddPackTables(Database& db) {
   db.IncludeInMerge({"pack"});
 }
 
-int AddPack(ServerCall& call, int user, const QString& item, PackCards choice) {
+int AddPack(ServerCall& call, int user, const QString& item, PackCards choice, const QString& groups) {
   const Json offer = call.db.Row("select * from pack_offer where _id = ?", {item});
   if (offer.is_null()) throw std::runtime_error("no such pack: " + item.toStdString());
   call.db.Run("insert into pack (offer, user, created) values (?, ?, ?)", {item, user, call.now});
@@ -89,7 +94,7 @@ int AddPack(ServerCall& call, int user, const QString& item, PackCards choice) {
     const QString kind = !isGood                                            ? "base"
                          : call.db.Number("select abs(random() % 10)") == 0 ? "limited"
                                                                             : "rare";
-    drawn << Draw(call, offer, kind, drawn, i == rares ? team : 0, isWeak);
+    drawn << Draw(call, offer, kind, drawn, i == rares ? team : 0, isWeak, groups);
     PrintCard(call, drawn.last(), 0, pack);
   }
   return pack;

@@ -12,8 +12,10 @@ enum class PackCards {
   Weak,     // mostly the weakest cards
 };
 
-// Adds an unopened pack to a user's inventory and returns its ID.
-int AddPack(ServerCall& call, int user, const QString& offer, PackCards choice = PackCards::Random);
+// Adds an unopened pack to a user's inventory and returns its ID. If the pack prefers cards that the user
+// doesn't have yet, it starts with those from `groups`, a JSON list of sub-collections.
+int AddPack(ServerCall& call, int user, const QString& offer, PackCards choice = PackCards::Random,
+            const QString& groups = "[]");
 // Adds the packs of a box to a user's inventory and returns their IDs.
 QList<int> AddBox(ServerCall& call, int user, const QString& box);
 

@@ -72,7 +72,14 @@ Reply ListPacks(ServerCall& call) {
   const std::string sql =
       "select * from pack_info o where brand_id <> '' and _id not in (select value from json_each(?1)) and " +
       condition + " order by pack_type = 'Regular', store_order limit ?2";
-  return call.db.Rows(sql.c_str(), values);
+  Json packs = call.db.Rows(sql.c_str(), values);
+  // If the user is missing a card of a sub-collection, the app sends this list back when they buy the pack,
+  // so that the pack starts with cards from that sub-collection.
+  if (const QString group = Text(call.Attributes(), "group_id"); !group.isEmpty()) {
+    for (Json& pack : packs)
+      if (Text(pack, "pack_type") == "Dynamic") pack["group_ids"] = {group.toStdString()};
+  }
+  return packs;
 }
 
 Reply ListBoxes(ServerCall& call) {
@@ -187,7 +194,8 @@ Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quant
   }
   Json ids = Json::array(), cards = Json::array();
   for (int i = 0; i < quantity; ++i) {
-    const int pack = AddPack(call, call.user, item);
+    const int pack =
+        AddPack(call, call.user, item, PackCards::Random, ListText(call.Attributes(), "group_ids"));
     ids.push_back(std::to_string(pack));
     for (Json& card : CardsInPack(call, pack)) cards.push_back(std::move(card));
   }

@@ -57,6 +57,32 @@ TEST(StoreServer, SellsDynamicPacksOnlyToUsersWithMissingCards) {
     EXPECT_EQ(card["card_count"], card["card_meta_id"] == missing ? 1 : 2) << "including the new copy";
 }
 
+TEST(StoreServer, DynamicPacksStartWithTheSubCollectionThatTheyAreBoughtFor) {
+  GameServer server(InMemory());
+  ApiClient client{server};
+  client.PlayAsGuest().Me();
+  const Json groups = server.WithDatabase([](Database& db) {
+    db.Run("update user set coins = 5000");
+    return db.Rows("select _id from grp where collection_id = '102' order by ord");
+  });
+  // Buys the pack as the app does, and returns the sub-collections of its cards.
+  const auto buy = [&](const QString& list, const Json& group) {
+    const Json packs = client.Data("POST", "/brand-packs/unLockedPacks?type=dynamic&vip=false&" + list,
+                                   {{"attributes", {{"group_id", group}}}});
+    const auto pack = std::ranges::find(packs, "Dynamic", [](const Json& one) { return one["pack_type"]; });
+    const Json attributes = {
+        {"item_id", (*pack)["_id"]}, {"type", "pack"}, {"quantity", 1}, {"group_ids", (*pack)["group_ids"]}};
+    const Json cards =
+        client.Data("POST", "/inventory/v3/buy/with/coin", {{"attributes", attributes}})["cards"];
+    std::set<Json> found;
+    for (const Json& card : cards) found.insert(card["group_id"]);
+    return found;
+  };
+  ASSERT_EQ(groups.size(), 3u);
+  for (const Json& group : groups) EXPECT_EQ(buy("col_id=102", group["_id"]), std::set{group["_id"]});
+  EXPECT_EQ(buy("brandId=prime-time-1", ""), std::set{groups[0]["_id"]}) << "the others are locked";
+}
+
 TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
   GameServer server(InMemory());
   ApiClient client{server};
