@@ -10,10 +10,13 @@ constexpr int kShots = 10, kTurnsPrice = 300, kShotGameSeconds = 90, kFreeShotsW
 // In the mystery box game, the user advances from level 0 to level 50 (called "points" on the screen) by
 // opening one of four boxes at each level. One or two of the boxes contain a foul, except at every fifth
 // level. The last level holds the jackpot.
-constexpr int kLastPoint = 50, kMysteryPrice = 400, kMysteryTime = kSecondsPerDay,
+constexpr int kLastPoint = 50, kMysteryPrice = 250, kMysteryTime = kSecondsPerDay,
               kFreeMysteryWait = kDailyWait;
 // Prices in coins for playing on after the first foul (index 1), the second, and so on. The last price also
 // applies to all further fouls. Index 0 stands for starting the game, which costs `kMysteryPrice`.
-constexpr int kFoulPrices[] = {0, 100, 200, 400, 800};
+//
+// On average, users who always cash out at the same level get back a little less than they pay. A last price
+// below 800 would make playing for the jackpot profitable.
+constexpr int kFoulPrices[] = {0, 100, 300, 800};
 
 constexpr int kSegments = 8, kSpinsPrice = 250, kSpinsSold = 3, kFreeSpinWait = kDailyWait;

@@ -106,7 +106,7 @@ TEST(MysteryBoxBoard, UsersCanPayToContinueAfterAFoul) {
   EXPECT_FALSE(phone.GetHand().CanTap(foul));
   phone.Tap(foul == "box 1" ? "box 2" : "box 1").Sees("POINT 27").Sees("FOUL POSSIBLE").Wait(2);
   EXPECT_FALSE(boxes.Column("boxes").isEmpty());
-  phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // continuing after the second foul costs more
+  phone.Tap(boxes.Find(true)).Sees("PAY 300 COINS");  // continuing after the second foul costs more
 }
 
 TEST(MysteryBoxBoard, FoulDialogButtonsDoNotOverlapTheBoxes) {

@@ -97,9 +97,9 @@ TEST(MysteryBoxes, StartingAGameCanBeRetriedAfterAnError) {
 TEST(MysteryBoxes, OfferCoinsIfTheBalanceIsTooLow) {
   LandingPageUser user;
   user.PlayFreeGameElsewhere();
-  user.RunSql("update user set coins = 399 where id = ?");
-  user.ReopenPage().Sees("PLAY FOR Z 400").Tap("PLAY FOR").Sees("LOW COIN BALANCE").Back().Wait(1);
-  user.RunSql("update user set coins = 400 where id = ?");
+  user.RunSql("update user set coins = 249 where id = ?");
+  user.ReopenPage().Sees("PLAY FOR Z 250").Tap("PLAY FOR").Sees("LOW COIN BALANCE").Back().Wait(1);
+  user.RunSql("update user set coins = 250 where id = ?");
   user.ReopenPage().Tap("PLAY FOR").Sees("POINT 0");
   EXPECT_EQ(user.Coins(), 0);
 }
