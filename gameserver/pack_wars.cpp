@@ -479,29 +479,6 @@ Reply FreePack(ServerCall& call) {
   return Deliver(call, "pack", offer, 1);
 }
 
-void AddBattlePacks(Database& db) {
-  if (db.Number("select count(*) from pack_offer where pack_type = 'pack_wars'")) return;
-  const auto add = [&](const char* id, const char* name, const char* text, const char* more, double price,
-                       const QString& bundle, int rares, int luck, int vipHours) {
-    db.Run(
-        R"(insert into pack_offer
-           select ?1, ?2, 100 + ?1 % 100, 100000, 0, 5, ?3, ?4, 'pack_wars', ?5, ?6, 0, 0, 0, json_group_array(_id),
-             '[]', ?7, 'tip-off-1', 0, ?8, ?9, ?10, ?11
-           from collection where album_id = '1')",
-        {id, name, price, bundle.isEmpty() ? "coins" : "cash", text, more, bundle, vipHours ? 1.5 : 1.0,
-         vipHours, rares, luck});
-  };
-  add("5901", "Free Warm-Up", "5 cards, free every few hours",
-      "5 players ready for battle. Win a round to take both cards.", 0, {}, 0, 3, 0);
-  add("5902", "Street Clash", "5 cards, with a shot at a rare one",
-      "Your 5 players take on your opponent's 5.", 350, {}, 0, 10, 0);
-  add("5903", "Rivals", "5 cards, 1 rare or better",
-      "5 cards, 1 rare or better. Your opponent puts up the same.", 900, {}, 1, 15, 0);
-  add("5904", "Finals", "5 cards, 3 rare or better", "5 cards, 3 of them rare or better.", 2.99,
-      "zkl.pack.5904", 3, 25, 24);
-  db.Run("insert into product values ('zkl.pack.5904', '5904', 'Finals', 2.99, 'pack')");
-}
-
 }  // namespace
 
 void AddPackWars(Calls& calls) {
@@ -528,7 +505,6 @@ void AddPackWars(Calls& calls) {
     create table if not exists collector_battles (id integer primary key, hour integer);
   )");
   calls.db.ExcludeFromMerge({"duel_play", "warrior"});
-  AddBattlePacks(calls.db);
   calls.AddScheduledTask(AbandonedBattles, FinishBattle);
   calls.AddRemovalTask(LeaveBattles);
 

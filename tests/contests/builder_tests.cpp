@@ -170,7 +170,7 @@ TEST(TeamBuilder, CardsCanBeSearchedAndSorted) {
   phone.Tap("FLEX1").Wait(2).Tap("SORT").Tap("NEWEST FIRST", "NEW").Tap("APPLY").Wait(2);
   const qint64 last =
       phone.Server().WithDatabase([](Database& db) { return db.Number("select max(id) from copy"); });
-  phone.Tap("BUY PACK").Tap("1000").Tap("PROCEED").Tap("SKIP").Wait(2).Sees("0/9").Picture("contests-bought");
+  phone.Tap("BUY PACK").Tap("900").Tap("PROCEED").Tap("SKIP").Wait(2).Sees("0/9").Picture("contests-bought");
   phone.Server().WithDatabase([&](Database& db) {
     const auto isNew =
         "select count(*) from copy c join design using (card_meta_id) where card_name = ? and c.id > ?";

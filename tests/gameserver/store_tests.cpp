@@ -506,6 +506,16 @@ TEST(StoreServer, ProductDescriptionsMatchTheContents) {
       if (Id(pack["pack_description"]).contains(" cards")) {
         EXPECT_EQ(numbers(pack["pack_description"]).value(0), pack["no_of_cards"]) << pack["pack_name"];
       }
+    for (const Json& pack : db.Rows("select * from pack_offer join brand b on b._id = brand_id")) {
+      const QString text = Id(pack["pack_description"]), details = Id(pack["pack_long_description"]);
+      if (text.contains(" rare or better") && !text.contains("all")) {
+        EXPECT_EQ(numbers(pack["pack_description"]).value(1), pack["rares"]) << pack["pack_name"];
+      }
+      const QString season = pack["album_name"] == "2026-27" ? "this season" : Id(pack["album_name"]);
+      if ((text + details).contains("season")) {
+        EXPECT_TRUE(details.contains(season)) << qPrintable(details);
+      }
+    }
     for (const Json& box :
          db.Rows("select b.*, pack_name from box_offer b join pack_offer p on p._id = pack")) {
       EXPECT_EQ(numbers(box["box_description"]).value(0), box["packs"]);
@@ -520,6 +530,81 @@ TEST(StoreServer, ProductDescriptionsMatchTheContents) {
       QList<int> counts;
       for (const Json& rule : deal["rules"]) counts << rule["cnt"].get<int>();
       EXPECT_EQ(numbers(deal["desc"]), counts) << deal;
+    }
+  });
+}
+
+TEST(StoreServer, UpdatesTheOffersOfOlderGames) {
+  const QTemporaryDir folder;
+  const auto offers = [](Database& db) {
+    Json all;
+    for (const char* table : {"brand", "pack_offer", "box_offer", "bundle", "deal", "combo", "product"})
+      all[table] = db.Rows((std::string("select * from ") + table + " order by 1, 2").c_str());
+    return all;
+  };
+  Json expected;
+  {
+    GameServer server(OnDisk(folder));
+    server.WithDatabase([&](Database& db) {
+      db.RunScript("update pack_offer set pack_sold_count = 7; update box_offer set box_sold_count = 8");
+      expected = offers(db);
+      db.RunScript(R"(
+        update pack_offer set pack_price = 1, no_of_cards = 1, rares = 0, luck = 0, disc_pct = 1,
+          no_of_vip_hours = 1, pack_description = 'old';
+        update box_offer set price = 1, packs = 1, disc_pct = 1, no_of_vip_hours = 1, odds_description = 'old';
+        update bundle set price = 1, no_of_coins = 1;
+        update deal set price = 1, rules = '[]', "desc" = 'old';
+        update combo set price = 1;
+        update product set price = 1 where product_type <> 'contest')");
+    });
+  }
+  GameServer server(OnDisk(folder));
+  EXPECT_EQ(server.WithDatabase(offers), expected);
+}
+
+// An offer is pointless if users get more for the same price beside it.
+TEST(StoreServer, NoOfferIsWorseInEveryWayThanAnother) {
+  GameServer server(InMemory());
+  server.WithDatabase([](Database& db) {
+    // Returns how many coins users can buy for about the same price, plus a fifth. Anything else that costs
+    // money must be worth at least as much.
+    const auto coinsFor = [&](const Json& price) {
+      return price.get<double>() * 1.2 *
+             db.Row("select no_of_coins / price as rate from bundle where price >= ? order by price",
+                    {price.get<double>()})["rate"]
+                 .get<double>();
+    };
+    const Json packs = db.Rows(
+        R"(select *, pack_type = 'pack_wars' as battle, rares + (no_of_cards - rares) * luck / 100.0 as good
+           from pack_offer where brand_id like '%-1' and pack_price > 0 and pack_type <> 'Dynamic')");
+    double royalty = 0;
+    for (const Json& pack : packs) {
+      if (pack["pack_name"] == "Rim Royalty") royalty = pack["pack_price"];
+      const bool isForMoney = pack["price_type"] == "cash";
+      const double price = isForMoney ? coinsFor(pack["pack_price"]) : pack["pack_price"].get<double>();
+      const double cards = pack["no_of_cards"], good = pack["good"];
+      for (const Json& other : packs) {
+        if (other["price_type"] == "cash" || other["vip"] != pack["vip"] || other["battle"] != pack["battle"])
+          continue;
+        const double count = price / other["pack_price"].get<double>(),
+                     otherCards = std::floor(count) * other["no_of_cards"].get<double>(),
+                     otherGood = (isForMoney ? count : std::floor(count)) * other["good"].get<double>();
+        EXPECT_FALSE(otherGood > good && (isForMoney || otherCards >= cards))
+            << pack["pack_name"] << " is worse than " << other["pack_name"];
+      }
+    }
+    for (const Json& box : db.Rows(R"(select b.*, packs * pack_price as worth from box_offer b
+                                      join pack_offer p on p._id = pack)")) {
+      const bool isForMoney = box["price_type"] == "cash";
+      EXPECT_GE(box["worth"], isForMoney ? Json(coinsFor(box["price"])) : box["price"]) << box["box_name"];
+    }
+    for (const Json& deal : db.Rows("select *, rules as \"rules[]\" from deal")) {
+      double worth = 0;
+      for (const Json& rule : deal["rules"])
+        worth += rule["cnt"].get<double>() * (rule["typ"] == "coins"   ? 1
+                                              : rule["typ"] == "packs" ? royalty
+                                                                       : 1000 / 20.0);
+      EXPECT_GE(worth, coinsFor(deal["price"])) << deal["nm"];
     }
   });
 }

@@ -136,10 +136,10 @@ TEST(PackWarsStore, PreventsDuplicatePurchasesAfterErrors) {
          phone.Tap("PROCEED").Tap("RELOAD"), leaveLobby();
        },
        1},
-      {"card declined", "$2.99", "Finals",
+      {"card declined", "$0.99", "Finals",
        [&] { phone.Tap("PROCEED").Tap("CARD DECLINED").Sees("declined").Tap("OK"); }, 0},
-      {"for money", "$2.99", "Finals", [&] { phone.Tap("PROCEED").Tap("PAY $"), leaveLobby(); }, 1},
-      {"paid, delivered after a restart", "$2.99", "Finals",
+      {"for money", "$0.99", "Finals", [&] { phone.Tap("PROCEED").Tap("PAY $"), leaveLobby(); }, 1},
+      {"paid, delivered after a restart", "$0.99", "Finals",
        [&] {
          phone.Server().Break(kPay, Fault::Disconnect);
          phone.Tap("PROCEED").Tap("PAY $").Sees("will arrive soon").Tap("OK").Server().EndFaults();

@@ -13,26 +13,26 @@ TEST(StoreDeals, DeliverTheirContentsAfterPayment) {
   Phone phone;
   const Shopper shopper(phone);
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
-  phone.Tap("POWER UPS").Sees("2 PACKS").Wait(2).Picture("deals");
-  for (const char* text : {"ONE-TIME OFFER", "10000 COINS", "6 PACKS", "10 SLEEVES", "$14.99", "13:5"})
+  phone.Tap("POWER UPS").Sees("4 PACKS").Wait(2).Picture("deals");
+  for (const char* text : {"ONE-TIME OFFER", "15000 COINS", "10 PACKS", "10 SLEEVES", "$14.99", "13:5"})
     EXPECT_TRUE(phone.GetHand().CanTap(text, "CHAMPIONSHIP")) << text;
   EXPECT_FALSE(phone.GetHand().CanTap("ONE-TIME OFFER", "GAME DAY"));
   phone.DoesNotSee("Z $3.99");  // "Z" stands for the coin icon
   phone.Tap("info", "Game Day").Wait(1).Picture("deal-back").Tap("info", "Game Day");
-  phone.Tap("$3.99", "Game Day").Sees("PRICE : $3.99").Sees("2000  Coins, 2  Packs, 24 VIP HOURS");
+  phone.Tap("$3.99", "Game Day").Sees("PRICE : $3.99").Sees("2000  Coins, 4  Packs, 24 VIP HOURS");
   phone.Wait(1).Picture("deal-question").Tap("CANCEL");
   EXPECT_EQ(shopper.Coins(), coins);
-  phone.Tap("$3.99", "Game Day").Tap("BUY").Tap("PAY $").Sees("You got 2000 coins, 2 packs.");
+  phone.Tap("$3.99", "Game Day").Tap("BUY").Tap("PAY $").Sees("You got 2000 coins, 4 packs.");
   phone.Picture("deal-thanks").Tap("OK").Tap("LET'S PLAY");
   EXPECT_EQ(shopper.Coins(), coins + 2000);
-  EXPECT_EQ(shopper.UnopenedPacks(), packs + 2);
+  EXPECT_EQ(shopper.UnopenedPacks(), packs + 4);
   EXPECT_EQ(shopper.VIPHours(), 24);
   shopper.HasSettled();
   phone.Tap("POWER UPS").Sees("GAME DAY").ScrollTo("$14.99").Tap("$14.99").Tap("BUY").Tap("PAY $");
   // The Championship deal can be bought only once.
   phone.Sees("Thank you").Back().Tap("LET'S PLAY").DoesNotSee("CHAMPIONSHIP");
-  EXPECT_EQ(shopper.Coins(), coins + 2000 + 10000);
-  EXPECT_EQ(shopper.UnopenedPacks(), packs + 2 + 6);
+  EXPECT_EQ(shopper.Coins(), coins + 2000 + 15000);
+  EXPECT_EQ(shopper.UnopenedPacks(), packs + 4 + 10);
   EXPECT_EQ(shopper.VIPHours(), 24 + 168);
   shopper.HasSettled();
   phone.Tap("POWER UPS").Sees("GAME DAY").DoesNotSee("CHAMPIONSHIP");
@@ -62,7 +62,7 @@ TEST(StoreDeals, AreCheckedForAvailabilityBeforePayment) {
   AskForDeal(phone);
   phone.Sees("out of stock").Tap("OK");
   shopper.HasSettled();
-  EXPECT_EQ(shopper.Coins(), coins + 4000);
+  EXPECT_EQ(shopper.Coins(), coins + 6500);
 }
 
 TEST(StoreDeals, CanStillBeBoughtIfTheyExpireDuringPayment) {
@@ -76,7 +76,7 @@ TEST(StoreDeals, CanStillBeBoughtIfTheyExpireDuringPayment) {
     AskForDeal(phone);
     phone.Wait(30).Sees("23:59:").DoesNotSee("No Active Deals").Tap(isPaid ? "PAY $" : "CANCEL PAYMENT");
     phone.Sees(isPaid ? "Thank you" : "cancelled").Tap("OK");
-    EXPECT_EQ(shopper.Coins(), coins + (isPaid ? 4000 : 0));
+    EXPECT_EQ(shopper.Coins(), coins + (isPaid ? 6500 : 0));
     shopper.HasSettled();
   }
 }

@@ -160,7 +160,7 @@ TEST(Store, PacksWithVIPTimeAreDeliveredOnlyAfterPayment) {
   for (const auto& [name, pay, sold, unopened] : sales) {
     SCOPED_TRACE(name);
     const int purchases = shopper.Purchases(), packs = shopper.UnopenedPacks();
-    phone.Tap("Prime Time").ScrollTo("$4.99").Picture("vip-time").Tap("$4.99").Sees("COST : $4.99");
+    phone.Tap("Prime Time").ScrollTo("$0.99").Picture("vip-time").Tap("$0.99").Sees("COST : $0.99");
     phone.Tap("PROCEED");
     pay();
     shopper.HasSettled();
@@ -169,10 +169,10 @@ TEST(Store, PacksWithVIPTimeAreDeliveredOnlyAfterPayment) {
     EXPECT_EQ(shopper.VIPHours(), 24 * shopper.Purchases());
     EXPECT_FALSE(shopper.IsHolding());
   }
-  phone.Tap("Prime Time").ScrollTo("$4.99").Tap("$4.99").Sees("COST : $4.99");
+  phone.Tap("Prime Time").ScrollTo("$0.99").Tap("$0.99").Sees("COST : $0.99");
   phone.Server().WithDatabase(
       [](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count"); });
-  phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").ScrollTo("SOLD OUT").DoesNotSee("$4.99");
+  phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").ScrollTo("SOLD OUT").DoesNotSee("$0.99");
 }
 
 TEST(Store, SendsCollectionProgressWhenADynamicPackIsBought) {
@@ -217,14 +217,14 @@ TEST(Store, PacksCanBeBoughtInAPopUpOutsideTheStore) {
   phone.Tap("RELOAD").Sees("Contest Pack").Wait(1).Picture("packs").Back().Wait(1).DoesNotSee("Contest Pack");
 
   ShowPacksPopUp("Contest", contest);
-  phone.Tap("1000").Tap("PROCEED");
+  phone.Tap("900").Tap("PROCEED");
   EndOpening(phone);
   phone.DoesNotSee("Contest Pack").Sees("WISHES");
   EXPECT_EQ(shopper.Purchases(), 1);
 
-  Me().score.coins = 999;
+  Me().score.coins = 899;
   ShowPacksPopUp("Contest", contest);
-  phone.Tap("1000")
+  phone.Tap("900")
       .Wait(1)
       .DoesNotSee("Contest Pack")
       .Sees("LOW COIN BALANCE")

@@ -78,7 +78,7 @@ TEST(StoreBoxes, AddVIPTimeWhenBoughtWithRealMoney) {
   EndBox(phone);
   phone.Tap("LET'S PLAY");
   shopper.HasSettled();
-  EXPECT_EQ(shopper.UnopenedPacks(), packs + 8);
+  EXPECT_EQ(shopper.UnopenedPacks(), packs + 16);
   EXPECT_EQ(shopper.VIPHours(), 72);
 }
 
@@ -94,7 +94,7 @@ TEST(StoreVIP, SellsPacksToVIPs) {
          EndOpening(phone);
        },
        1, 0},
-      {"for money", "Courtside", "$3.99",
+      {"for money", "Courtside", "$0.99",
        [](Phone& phone) {
          phone.Tap("PROCEED").Tap("PAY $");
          EndOpening(phone);
@@ -105,13 +105,13 @@ TEST(StoreVIP, SellsPacksToVIPs) {
        },
        1, 0},
       {"canceled", "Velvet Rope", "700", [](Phone& phone) { phone.Tap("CANCEL"); }, 0, 0},
-      {"payment canceled", "Courtside", "$3.99",
+      {"payment canceled", "Courtside", "$0.99",
        [](Phone& phone) {
          phone.Tap("PROCEED").Tap("CANCEL PAYMENT").Tap("OK").Wait(2);
-         phone.Tap("$3.99").Tap("CANCEL");  // the list keeps its scroll position
+         phone.Tap("$0.99").Tap("CANCEL");  // the list keeps its scroll position
        },
        0, 0},
-      {"sold out before the purchase", "Midnight", "2500",
+      {"sold out before the purchase", "Midnight", "1100",
        [](Phone& phone) {
          phone.Server().WithDatabase([](Database& db) {
            db.Run("update pack_offer set pack_sold_count = pack_count where pack_name = 'Midnight'");
