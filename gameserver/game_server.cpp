@@ -103,6 +103,7 @@ GameServer::State::State(const Options& options) : options(options) {
   AddPackWars(calls);
   AddMiniGames(calls);
   AddCardHunter(calls);
+  AddConversations(calls);
   AddChatService(webSockets);
   AddBattleRooms(webSockets, calls);
   calls.Get(

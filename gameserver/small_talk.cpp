@@ -211,6 +211,7 @@ void OpenContestChat(ServerCall& call, const QString& contest) {
 
 void AddSmallTalk(Calls& calls) {
   calls.db.CreateTables("create table if not exists small_talk (player integer primary key, due integer)");
-  for (const auto task : {AnswerMessages, AnswerRivals, FollowBack, StartConversations})
-    calls.AddScheduledTask(task);
+  for (const auto task : {AnswerMessages, AnswerRivals, FollowBack}) calls.AddScheduledTask(task);
 }
+
+void AddConversations(Calls& calls) { calls.AddScheduledTask(StartConversations); }

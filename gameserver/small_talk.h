@@ -1,9 +1,13 @@
 #pragma once
 #include "gameserver/core/calls.h"
 
-// Chat messages from collectors, the users that the server simulates. Collectors reply to messages, post in
-// forums and contest chats, and sometimes start a conversation. They also follow their followers back.
+// Chat messages from collectors, the users that the server simulates. Collectors reply to messages, and
+// follow their followers back.
 void AddSmallTalk(Calls& calls);
+
+// Lets collectors post in forums, and sometimes start a conversation. Call this after adding everything that
+// can give them cards. Otherwise, they might ask for a card that they get during the same call.
+void AddConversations(Calls& calls);
 
 // Posts greetings from two of a contest's collectors in its chat.
 void OpenContestChat(ServerCall& call, const QString& contest);
