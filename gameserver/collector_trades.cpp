@@ -27,7 +27,7 @@ QString CardAskedFor(ServerCall& call, const Trade& trade, qint64 collector) {
 // card that is better than those in `gives`. Returns an empty list if the user doesn't have suitable cards.
 QList<int> FairCards(ServerCall& call, qint64 collector, const QString& gives, qint64 user,
                      const QString& offered, const QString& askedFor) {
-  constexpr int kAskedFor = -100000;  // outweighs everything else
+  constexpr int kAskedFor = -100;  // outweighs the cost of all other cards
   const Json cards = call.db.Rows(
       R"(with given as (
            select d.card_meta_id, multiplier from json_each(?1) left join copy c on c.id = value
@@ -62,9 +62,7 @@ QList<int> FairCards(ServerCall& call, qint64 collector, const QString& gives, q
       if (extended.cost < best.cost) best = extended;
     }
   }
-  // The costs of up to nine cards add up to less than 100, so the total value decides first.
-  const auto total = [](const auto& entry) { return entry.first * 100 + entry.second.cost; };
-  const auto fair = std::ranges::min_element(choices.lower_bound(price), choices.end(), {}, total);
+  const auto fair = choices.lower_bound(price);
   return fair == choices.end() ? QList<int>() : fair->second.cards;
 }
 

@@ -639,27 +639,32 @@ TEST(Trading, CollectorsMakeFairCounteroffers) {
   }
 
   // He proposes a trade, and Ann offers a base card instead. He asks for the same card again, although she
-  // could rather spare another one.
-  const CardIds given = add(collector, {3}), asked = add(ann.id, {3}), others = add(ann.id, {1, 3});
-  server.WithDatabase([&](Database& db) {
-    db.Run("insert into copy (card_meta_id, user) select card_meta_id, user from copy where id = ?",
-           {Id(others[1])});
-    ServerCall call{.db = db, .now = db.Number("select now()")};
-    ActAs(call, std::stoi(collector), call.now, CreateTrade,
-          {{"trade_type", "direct"},
-           {"friend_id", ann.id},
-           {"offered_cards", given},
-           {"preferred_cards", asked}});
-  });
-  const Json proposal = ann.Trades(myActive)[0];
-  EXPECT_EQ(ann.Status("PUT", "/trades/v5/direct_trade/update",
-                       {{"trade_id", proposal["_id"]},
-                        {"bid_id", proposal["bid_id"]},
-                        {"offered_cards", {others[0]}},
-                        {"preferred_cards", given}}),
-            200);
-  server.Advance((kThinkingTime + 1) * 1000);
-  EXPECT_EQ(ann.Trades(myActive)[0]["offered_cards"][0]["card_id"], asked[0]);
+  // could rather spare another one. But if she wants a better card of his, he asks only for an equal one.
+  for (const int multiplier : {3, 4}) {
+    const CardIds given = add(collector, {3, 4}), asked = add(ann.id, {3}), others = add(ann.id, {1, 3, 4});
+    server.WithDatabase([&](Database& db) {
+      db.Run("insert into copy (card_meta_id, user) select card_meta_id, user from copy where id = ?",
+             {Id(others[1])});
+      ServerCall call{.db = db, .now = db.Number("select now()")};
+      ActAs(call, std::stoi(collector), call.now, CreateTrade,
+            {{"trade_type", "direct"},
+             {"friend_id", ann.id},
+             {"offered_cards", {given[0]}},
+             {"preferred_cards", asked}});
+    });
+    const Json proposal = ann.Trades(myActive)[0];
+    EXPECT_EQ(ann.Status("PUT", "/trades/v5/direct_trade/update",
+                         {{"trade_id", proposal["_id"]},
+                          {"bid_id", proposal["bid_id"]},
+                          {"offered_cards", {others[0]}},
+                          {"preferred_cards", {given[multiplier - 3]}}}),
+              200);
+    server.Advance((kThinkingTime + 1) * 1000);
+    const Json wants = ann.Trades(myActive)[0]["offered_cards"];
+    ASSERT_EQ(wants.size(), 1u);
+    EXPECT_EQ(wants[0]["multiplier"], multiplier);
+    EXPECT_EQ(wants[0]["card_id"] == asked[0], multiplier == 3);
+  }
 }
 
 TEST(Trading, CollectorsProposeTradesToUsers) {
