@@ -421,7 +421,7 @@ Reply BidOnTrade(ServerCall& call) {
           R"(insert into offer (trade, user, gives, takes, turn, updated)
                values (?1, ?2, ?3, ?4, ?5, ?6) on conflict do update
                set gives = ?3, updated = ?6, status = 'running', unseen = 1, revisions = revisions + 1
-               where status <> 'running')",
+               where status = 'rejected')",
           {trade.id, call.user, gives, trade.gives, trade.user, call.now})) {
     Refuse("You've already placed a bid.");
   }
@@ -630,8 +630,14 @@ void EndTradesWith(ServerCall& call, int other) {
            R"(select o.* from offer o join trade t on t.id = o.trade
               where o.status = 'running' and (o.user = ?1 and t.user = ?2 or o.user = ?2 and t.user = ?1))",
            {call.user, other})) {
+    const Trade trade = FindTrade(call, offer.trade);
+    if (trade.IsOpen()) {
+      // The trade goes on, and its owner can't answer a closed bid.
+      WithdrawOffer(call, trade, offer);
+      continue;
+    }
     call.db.Run("update offer set status = 'closed', updated = ? where id = ?", {call.now, offer.id});
-    UpdateAfterOfferEnded(call, FindTrade(call, offer.trade));
+    UpdateAfterOfferEnded(call, trade);
   }
 }
 

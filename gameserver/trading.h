@@ -52,8 +52,8 @@ Reply DeclineOffer(ServerCall& call);
 // make a counteroffer. `news` is the notification for the other user, without the calling user's name.
 Reply ChangeTrade(ServerCall& call, const QString& news);
 
-// Ends all pending offers between the calling user and another one, and unlocks their cards. Both users see
-// them as closed.
+// Ends all pending offers between the calling user and another one, and unlocks their cards. Deletes their
+// bids on each other's open trades. Both users see all other offers as closed.
 void EndTradesWith(ServerCall& call, int other);
 
 Trade FindTrade(ServerCall& call, qint64 id);

@@ -823,7 +823,8 @@ TEST(Trading, BlockingAUserEndsTheTradesWithThem) {
            {std::stoi(bob.id)});
     return std::to_string(db.Number("select min(id) from collector"));
   });
-  const QString bid = "/trades/v5/new_trade/" + Id(ann.Offer("open", {annsCards[0]}, {})["_id"]) + "/bid";
+  const QString open = Id(ann.Offer("open", {annsCards[0]}, {})["_id"]),
+                bid = "/trades/v5/new_trade/" + open + "/bid";
   EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[0]}}}), 200);
   ann.Offer("matching", {annsCards[1]}, {"1"}, {{"selected_bid_users", {collector, bob.id}}});
   bob.Offer("direct", {bobsCards[1]}, {annsCards[2]}, {{"friend_id", ann.id}});
@@ -837,10 +838,12 @@ TEST(Trading, BlockingAUserEndsTheTradesWithThem) {
 
   for (int i = 0; i < 2; ++i) change("POST", bob.id, "/block");
   EXPECT_EQ(ann.Held(), 1u) << "other users can still bid on the open trade";
+  const Json bids = ann.Data("GET", "/trades/v5/trade/" + open)["bids"];
+  for (const Json& offer : bids) EXPECT_EQ(offer["status"], "waiting") << "she couldn't answer a closed bid";
   EXPECT_EQ(bob.Held(), 0u);
   EXPECT_EQ(bob.Trades(myActive).size(), 0u);
   const Json ended = bob.Trades(myCompleted);
-  EXPECT_EQ(ended.size(), 3u);
+  EXPECT_EQ(ended.size(), 2u);
   for (const Json& trade : ended) EXPECT_EQ(trade["status"], "closed");
 
   change("DELETE", bob.id, "/unblock");
