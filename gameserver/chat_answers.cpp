@@ -47,7 +47,8 @@ constexpr std::pair<const char*, const char*> kFacts[] = {
     {"mine", kSwap},
     {"yours", kSwap},
     {"best",
-     R"(select card_name as best from copy join design using (card_meta_id) where user = ?1
+     R"(select card_name as best from copy join design using (card_meta_id)
+        where user = ?1 and locked_under is not 'auction'
         order by multiplier desc, power_rank desc, copy.id limit 1)"},
     {"count", "select nullif(count(*), 0) as count from copy where user = ?1"},
     {"level", "select level from user where id = ?1"},
