@@ -100,6 +100,27 @@ int AddPack(ServerCall& call, int user, const QString& item, PackCards choice, c
   return pack;
 }
 
+void AddMissingRares(ServerCall& call) {
+  const Json packs = call.db.Rows(
+      R"(select p.id as pack, o.*, rares - sum(kind <> 'base') as missing, group_concat(card_meta_id) as cards
+         from pack p join pack_offer o on o._id = p.offer join copy c on c.pack = p.id
+         join design d using (card_meta_id)
+         where not opened and brand_id <> '' group by p.id having missing > 0)");
+  for (const Json& pack : packs) {
+    const int id = int(Number(pack, "pack"));
+    QStringList drawn = Text(pack, "cards").split(',');
+    for (qint64 i = 0; i < Number(pack, "missing"); ++i) {
+      // The base card stays in the database without an owner, because serial numbers are counted.
+      call.db.Run(
+          R"(update copy set pack = 0 where id = (
+               select max(id) from copy join design using (card_meta_id) where pack = ? and kind = 'base'))",
+          {id});
+      drawn << Draw(call, pack, "rare", drawn, 0, false, "[]");
+      PrintCard(call, drawn.last(), 0, id);
+    }
+  }
+}
+
 QList<int> AddBox(ServerCall& call, int user, const QString& item) {
   const Json box = call.db.Row("select packs, pack from box_offer where _id = ?", {item});
   if (box.is_null()) throw std::runtime_error("no such box: " + item.toStdString());

@@ -16,6 +16,9 @@ enum class PackCards {
 // doesn't have yet, it starts with those from `groups`, a JSON list of sub-collections.
 int AddPack(ServerCall& call, int user, const QString& offer, PackCards choice = PackCards::Random,
             const QString& groups = "[]");
+// Replaces base cards with rare ones in unopened packs that have fewer rare cards than their description
+// promises, because an older version sold them.
+void AddMissingRares(ServerCall& call);
 // Adds the packs of a box to a user's inventory and returns their IDs.
 QList<int> AddBox(ServerCall& call, int user, const QString& box);
 

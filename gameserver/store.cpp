@@ -219,6 +219,9 @@ void AddStore(Calls& calls) {
     if (call.db.Run("update stocked set week = ?1 where week < ?1", {call.now / (7 * kSecondsPerDay)}))
       call.db.Run("update pack_offer set pack_sold_count = 0 where weekly");
   });
+  calls.AddScheduledTask([isDone = false](ServerCall& call) mutable {
+    if (!std::exchange(isDone, true)) AddMissingRares(call);
+  });
 
   calls.Get("{remoteConfigURLForStaging}/v3/store/latestAlbums", [](ServerCall& call) -> Reply {
     return call.db.Rows(

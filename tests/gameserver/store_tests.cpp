@@ -562,6 +562,30 @@ TEST(StoreServer, UpdatesTheOffersOfOlderGames) {
   EXPECT_EQ(server.WithDatabase(offers), expected);
 }
 
+TEST(StoreServer, UnopenedPacksOfOlderGamesHaveTheCardsThatTheyPromise) {
+  const QTemporaryDir folder;
+  {
+    GameServer server(OnDisk(folder));
+    ApiClient client{server};
+    client.PlayAsGuest().Me();
+    server.WithDatabase([](Database& db) {
+      db.RunScript("update user set coins = 5000; update pack_offer set rares = 1, luck = 0");
+    });
+    for (const char* pack : {"5006", "5903"}) EXPECT_EQ(client.Buy(pack, 2)["status"], 200);
+  }
+  GameServer server(OnDisk(folder));
+  ApiClient client{server};
+  const QString user = Id(client.PlayAsGuest().Me()["user_id"]);
+  server.WithDatabase([&](Database& db) {
+    const Json packs = db.Rows(
+        R"(select count(*) as cards, sum(kind <> 'base') as rares from pack p join copy c on c.pack = p.id
+           join design using (card_meta_id) where p.user = ? group by p.id)",
+        {user});
+    EXPECT_EQ(packs, Json(4, {{"cards", 5}, {"rares", 2}}));
+    EXPECT_EQ(db.Number("select count(*) - count(distinct card_meta_id || '/' || serial) from copy"), 0);
+  });
+}
+
 // An offer is pointless if users get more for the same price beside it.
 TEST(StoreServer, NoOfferIsWorseInEveryWayThanAnother) {
   GameServer server(InMemory());
