@@ -328,6 +328,7 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
       {asks, "Don't worry", "^(Take your time|No rush)"},
       {asks, "Why do you want him?", "gap in my album where " + wish},
       {greets, "you suck", "Tough crowd|same team"},
+      {greets, "Hahahah", "my jokes"},
       {greets, "(?<x>[", "^(Good question|Honestly)"}};
   for (const auto& [previous, words, answer] : cases) {
     const QString said = dana.Answer(queen, previous, words);
