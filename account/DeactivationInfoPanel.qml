@@ -6,7 +6,7 @@ TermsOfUseView {
     title: "DEACTIVATING YOUR ACCOUNT"
     LongText {
       text: "<b>What happens</b>
-You're signed out on all devices, and others can't find you anymore. Your cards, packs and coins stay just as they are.
+You're signed out on all devices, and others can't find you anymore. You keep your cards, packs and coins, but your trades and auctions go on.
 
 <b>Coming back</b>
 Just sign in, and your account is active again.

@@ -17,7 +17,7 @@ BaseView {
         { question: "How do I trade?", answer: "Open the trade screen, pick the cards you want and the ones you'll give up, and send your offer. Cards in your vault are off the table." },
         { question: "How do I show off a card?", answer: "Open it in your album and tap the star to put it front and center on your profile." },
         { question: "Someone is bothering me. What can I do?", answer: "Find them in SOCIAL under PLAYERS, swipe left on them, and tap BLOCK. They can't message you, follow you or offer you trades unless you unblock them in Settings." },
-        { question: "Can I come back after deactivating my account?", answer: "Yes. Sign back in, and everything will be just as you left it. Deleted accounts can't be restored." }
+        { question: "Can I come back after deactivating my account?", answer: "Yes. Sign back in, and pick up where you left off. Deleted accounts can't be restored." }
       ]
       FAQCellItem {
         required property var modelData

@@ -15,7 +15,7 @@ This game is for everyone who loves collecting. Be kind: anyone who insults or c
 They exist only in this game. You can collect, trade and use them here, but they have no cash value and can't be cashed out.
 
 <b>Luck</b>
-What you get in a pack is decided by chance when you open it. The store shows what each pack can contain.
+What's in a pack is decided by chance when you get it. The store shows what each pack can contain.
 
 <b>Trades and auctions</b>
 Once both sides accept a trade, it's final. So double-check before you tap.

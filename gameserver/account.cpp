@@ -353,8 +353,8 @@ password.</p>
 cards you could trade. Only you can see your email address.</p>
 <p><b>Where it is stored</b><br>On the game's server. On your device, the app stores your session, your settings,
 pictures, and a log of what you tapped, which never leaves the device.</p>
-<p><b>How to delete it</b><br>Delete your account in the settings. That removes all your personal data from the
-server and from your device.</p>)";
+<p><b>How to delete it</b><br>Delete your account in the settings. That removes your profile and messages from
+the server, and your session from your device.</p>)";
 
 Reply SaveSupportTicket(ServerCall& call) {
   call.RequireSelf(call.body.value("userid", Json()));

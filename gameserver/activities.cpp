@@ -9,7 +9,7 @@ struct Activity {
 constexpr Activity kActivities[] = {{"pack", "Open a pack", 20},
                                     {"box", "Open a box", 50},
                                     {"direct_trade_participate", "Offer a direct trade", 10},
-                                    {"open_trade_participate", "Post an open trade", 10},
+                                    {"open_trade_participate", "Join an open trade", 10},
                                     {"trade_match_participate", "Offer a trade match", 10},
                                     {"direct_trade_complete", "Complete a direct trade", 40},
                                     {"open_trade_complete", "Complete an open trade", 40},

@@ -29,7 +29,7 @@ constexpr Quest kQuests[] = {
     {"deal-maker",
      "open_trade_participate",
      "Dealmaker",
-     "Post an open trade",
+     "Join an open trade",
      1,
      {{"coins", 150, "Coins"}, {"xp", 30, "XP"}},
      HomeModule::Trading,

@@ -522,7 +522,7 @@ Drawing BannerPicture(Database& db, const PictureName& name) {
       {"collect", {"Collect them all", "Hundreds of cards, no two alike", "", 4}},
       {"trade", {"Trade with friends", "Somebody out there needs your extras", "", 0}},
       {"battle", {"Play your cards", "Five rounds, five cards, one winner", "", 1}},
-      {"royalty", {"Rim Royalty", "A rare card or better in every pack", "See the packs", 3}},
+      {"royalty", {"Rim Royalty", "2 rare or better in every pack", "See the packs", 3}},
       {"wars", {"Pack Wars", "Rip a pack and battle it out", "Play", 1}},
       {"spin", {"Spin the wheel", "Every spin wins a prize", "Spin", 5}},
       {"gold", {"Go for gold", "8000 coins for the top team", "Play", 3}},

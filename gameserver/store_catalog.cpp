@@ -212,8 +212,8 @@ class CatalogBuilder {
     int order = 0;
     for (const auto& [name, coins, price, discount, vip] :
          {std::tuple("Handful", 1000, 0.99, 0, 0), std::tuple("Pocketful", 5500, 4.99, 0, 0),
-          std::tuple("Bagful", 12000, 9.99, 0, 24), std::tuple("Full Locker", 26000, 19.99, 15, 72),
-          std::tuple("Full Arena", 70000, 49.99, 25, 168)}) {
+          std::tuple("Bagful", 12000, 9.99, 0, 24), std::tuple("Full Locker", 26000, 19.99, 28, 72),
+          std::tuple("Full Arena", 70000, 49.99, 38, 168)}) {
       const QString id = QString::number(8001 + order++);
       Save("bundle", {{"_id", id},
                       {"bundle_name", name},
@@ -350,7 +350,7 @@ class CatalogBuilder {
              {"no_of_cards", 3},
              {"price_type", "coins"},
              {"price", 1100},
-             {"disc_pct", 10},
+             {"disc_pct", 12},
              {"app_bundle_identifier", ""},
              {"box_color", "#1fa2c4"},
              {"store_order", 1},

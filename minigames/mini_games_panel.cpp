@@ -300,12 +300,11 @@ void MiniGamesPanel::ReportClaim() const {
 
 void MiniGamesPanel::ShowMiniGameInfo() {
   const QString rules =
-      "You get 10 balls and 90 seconds.\n\nPull the ball back like a slingshot and let it fly. The "
-      "dots show you where it's headed.\n\nThe basket likes to move, and sometimes there's wind: the lit "
-      "arrow "
-      "on the scoreboard shows which way it blows. Shots at a red basket don't count.\n\nEvery basket wins a "
-      "prize, and your third, fifth and tenth in a row win bigger ones.\n\nOnce a shot clears the rim, the "
-      "clock stops until your next ball.";
+      "You get 10 balls and 90 seconds.\n\nPull the ball back like a slingshot and let it fly. The dots "
+      "show you where it's headed.\n\nThe basket likes to move, and sometimes there's wind: the lit "
+      "arrow on the scoreboard shows which way it blows. Shots into a red basket don't count.\n\nEvery "
+      "basket wins a prize, and your third, fifth and tenth in a row win bigger ones.\n\nOnce a shot "
+      "clears the rim, the clock stops until your next ball.";
   InfoPanelPopup::Open(rules, {this, [cover = Cover()] {}});
 }
 

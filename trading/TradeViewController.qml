@@ -62,7 +62,7 @@ TradeViewController {
           MenuTile {
             height: tiles.tileHeight
             title: "MATCH & TRADE"
-            text: "Tell us which card you need. We'll find someone who has it."
+            text: "Tell us which card you need. We'll see who has it."
             icon: "search"
             cards: 4
             from: "#0a4a66"; to: "#1fa2c4"

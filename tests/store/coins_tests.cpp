@@ -123,8 +123,8 @@ TEST(StoreCoins, OffersAppearEvenIfTheServerRepliesLate) {
   phone.Sees("BAGFUL").Picture("tab");
   for (const char* bundle : {"1000 $0.99", "5500 $4.99", "12000 $9.99"}) phone.Sees(bundle);
   const std::pair<const char*, const char*> extras[] = {
-      {"FOR 1 DAY", "12000"}, {"FOR 3 DAYS", "26000"}, {"FOR 7 DAYS", "70000"}, {"15% MORE", "26000"},
-      {"25% MORE", "70000"},  {"$19.99", "26000"},     {"$49.99", "70000"}};
+      {"FOR 1 DAY", "12000"}, {"FOR 3 DAYS", "26000"}, {"FOR 7 DAYS", "70000"}, {"28% MORE", "26000"},
+      {"38% MORE", "70000"},  {"$19.99", "26000"},     {"$49.99", "70000"}};
   for (const auto& [extra, coins] : extras) EXPECT_TRUE(phone.GetHand().CanTap(extra, coins)) << extra;
   phone.Server().WithDatabase([](Database& db) { db.Run("delete from bundle"); });
   phone.Tap("HOME").Tap("STORE").Tap("COINS").Sees("ARE NOT AVAILABLE");
