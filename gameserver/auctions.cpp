@@ -386,7 +386,7 @@ void AddAuctionHistory(ServerCall& call) {
   for (const Auction& auction : ExpiredAuctions(call)) EndAuction(call, auction);
   FillMarket(call);
   letCollectorsBid();
-  // Choose an auction in which a collector has already bid, so that the user doesn't bid against nobody.
+  // Choose an auction in which a collector has already bid, so that the user has outbid someone.
   const auto mostExpensive = call.db.Find<Auction>(
       R"(select * from auction a where status = 'running' and not featured and user in collector
            and price / 2 >= (select max(coins) from auction_bid where auction = a.id)

@@ -17,7 +17,7 @@ constexpr char kSwap[] = R"(
   with free as (
     select user, player_global_id as player, card_name, multiplier, count(*) as copies
     from copy join design using (card_meta_id)
-    where user in (?1, ?3) and locked_under is null and not vault group by user, card_meta_id),
+    where user in (?1, nullif(?3, 0)) and locked_under is null and not vault group by user, card_meta_id),
   spare as (
     select player, card_name as name, max(multiplier) as value from free where user = ?1
     group by player having max(copies) > 1),
@@ -78,13 +78,19 @@ constexpr std::pair<const char*, const char*> kFacts[] = {
           count(*) > 1 desc, player_global_id * (?1 + ?2) % 10007 limit 1)"},
     {"sale",
      R"(select card_name as sale from auction a join copy c on c.id = copy join design using (card_meta_id)
-        where a.user = ?1 and status = 'running' and expires > ?2 order by a.id desc limit 1)"},
+        where a.user = ?1 and status = 'running' and ?2 >= a.created and ?2 < expires
+        order by a.id desc limit 1)"},
     {"auction",
      R"(select card_name as auction from auction a join copy c on c.id = copy join design using (card_meta_id)
-        where a.user <> ?1 and status = 'running' and expires > ?2 order by a.id desc limit 1)"},
+        where a.user <> ?1 and status = 'running' and ?2 >= a.created and ?2 < expires
+        order by a.id desc limit 1)"},
     {"team", "select name as team from user u join team t on t.id = team_id where u.id = ?1"},
     {"city", "select city from user u join team t on t.id = team_id where u.id = ?1"},
 };
+
+QString PlayerName(ServerCall& call, qint64 player) {
+  return call.db.Text("select first || ' ' || last from player where id = ?", {player});
+}
 
 // Returns the values of the placeholders for the last evening with games.
 QMap<QString, QString> LastEvening(ServerCall& call, const ChatContext& context) {
@@ -114,7 +120,7 @@ QMap<QString, QString> LastEvening(ServerCall& call, const ChatContext& context)
       if (points <= mostPoints) continue;
       mostPoints = points;
       values["points"] = QString::number(points);
-      values["star"] = call.db.Text("select first || ' ' || last from player where id = ?", {star});
+      values["star"] = PlayerName(call, star);
     }
   }
   return values;
@@ -191,10 +197,6 @@ qint64 PlayerIn(ServerCall& call, const QString& text, const QString& previous =
       {text, previous});
 }
 
-QString PlayerName(ServerCall& call, qint64 player) {
-  return call.db.Text("select first || ' ' || last from player where id = ?", {player});
-}
-
 // Users often leave out the question mark.
 bool IsQuestion(const QString& text) {
   return text.contains('?') ||
@@ -210,7 +212,7 @@ bool IsOffer(const QString& message) {
 
 // Adds what the message says about the collector's last one.
 void AddReaction(std::set<If>& conditions, const ChatContext& context, bool isRecent) {
-  const bool isAnswer = context.topic.endsWith('?'), isOffer = IsOffer(context.topic),
+  const bool isAnswer = context.previous.endsWith('?'), isOffer = IsOffer(context.previous),
              isQuestion = conditions.contains(If::Question);
   switch (ReactionIn(context.text, isOffer)) {
     case Reaction::None:
@@ -230,7 +232,7 @@ void AddReaction(std::set<If>& conditions, const ChatContext& context, bool isRe
       if (isOffer) conditions.insert(If::AsksForPrice);
       break;
     case Reaction::No:
-      if (!isQuestion && (isAnswer || context.topic.contains("offer"))) conditions.insert(If::Declines);
+      if (!isQuestion && (isAnswer || context.previous.contains("offer"))) conditions.insert(If::Declines);
   }
 }
 
@@ -283,7 +285,7 @@ QString FillIn(ServerCall& call, QString words, const ChatContext& context) {
     for (const auto& [fact, query] : kFacts)
       if (name == fact)
         return Text(
-            call.db.Row(query, {context.collector, call.now, context.user, context.topic, context.player}),
+            call.db.Row(query, {context.collector, call.now, context.user, context.previous, context.player}),
             fact);
     if (!games) games = LastEvening(call, context);
     return games->value(name);
@@ -307,7 +309,7 @@ QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const Chat
   const qint64 previousPlayer = message.tradeChat ? 0 : PlayerIn(call, previous.message);
   const bool isOnTopic =
       previousPlayer && (!context.player || previous.message.contains(PlayerName(call, context.player)));
-  if (isOnTopic) context.topic = previous.message;
+  if (isOnTopic) context.previous = previous.message;
   if (isOnTopic && Matches(context.text, "he|him|his|he.?s|who.?s that")) context.player = previousPlayer;
 
   std::set<If> conditions = {If::Always, IsQuestion(context.text) ? If::Question : If::Statement};

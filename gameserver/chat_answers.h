@@ -5,10 +5,10 @@
 // The context in which a collector (a simulated user) writes a message.
 struct ChatContext {
   qint64 collector;
-  qint64 user = 0;     // the other user; 0 in forums
-  QString text = {};   // the user's message
-  QString topic = {};  // the collector's last message if the user's message refers to it
-  qint64 player = 0;   // the player whom they are talking about
+  qint64 user = 0;        // the other user; 0 in forums
+  QString text = {};      // the user's message
+  QString previous = {};  // the collector's last message if the user's message refers to it
+  qint64 player = 0;      // the player whom they are talking about
 };
 
 // Replaces the placeholders in a collector's message. Returns an empty string if one of them has no true

@@ -38,8 +38,9 @@ struct Topic {
 
 // Phrases with which users offer a player's card.
 constexpr char kOffersHim[] =
-    R"((?<!can )(?:i|i.?ve|we) (?:have|got)|i (?:can|could) (?:give|spare|let you)|for you|)"
-    R"((?:do|would|could) you (?:still )?(?:want|need|use|take|be interested)(?! for))";
+    R"((?<!can |may )(?<!could )(?:i|i.?ve|we) (?:have|got)|i (?:can|could) (?:give|spare|let you)|for you|)"
+    R"((?:do|would|could) you (?:still )?(?:want|need|use|take|be interested))"
+    "(?!.* for | to (?:trade|swap|sell|give))";
 
 // To add a topic, add a row. The first row that fits the message is used, so put special cases before general
 // ones. For the placeholders, see FillIn(). An answer is skipped if a placeholder has no true value. If a row

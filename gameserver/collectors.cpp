@@ -39,7 +39,8 @@ Json NextToOffer(ServerCall& call, const std::string& table, bool isBase) {
   const qint64 number = call.db.Number(("select max(id) from " + table).c_str());
   const std::string nextCollector =
       " order by (select max(id) from " + table + " where user = collector.id), id limit 1";
-  // The factor 9 makes sure that each collector offers another card when it's their turn again.
+  // About 23 rows later, it's the same collector's turn again. The factor 9 then changes the order of their
+  // cards enough for another one to come first. Without it, two cards would keep alternating.
   const std::string sql =
       R"(with free as not materialized (
            select c.id, c.user, d.multiplier, d.kind = 'base' as base

@@ -137,8 +137,8 @@ void AddMessages(ServerCall& demo) {
   addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for?");
   addMessage(14, "tolmGroup", "Comets all the way. I've already ironed my jersey.");
   addMessage(15, "tolmGroup", "Herons have the deeper bench. Just watch.");
-  // The first sender wishes for all Playmakers that he doesn't have, the second one has some in his showcase,
-  // and the demo user has blocked the third one.
+  // The first sender wishes for all Playmakers that they don't have, the second one has some in their
+  // showcase, and the demo user has blocked the third one.
   demo.db.Run(
       R"(insert or ignore into wish select ?1, card_meta_id, ?2 from design
          where group_name = 'Playmakers'

@@ -275,7 +275,7 @@ qint64 NextDailyCoins(ServerCall& call, int user) {
 }
 
 // VIPs get more coins. What counts is whether the user was a VIP when the coins became ready, not when they
-// claim them. Otherwise, 24 hours of VIP time would usually end just before the next claim.
+// claim them. Otherwise, 24 hours of VIP time could end just before the next claim.
 double VipMultiplier(ServerCall& call, qint64 ready) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
                                {ready, call.user});

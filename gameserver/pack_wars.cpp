@@ -273,8 +273,8 @@ Reply CreateBattle(ServerCall& call) {
     // pack of the same kind.
     opponent =
         int(call.db.Number("select id from collector order by shuffled(id + ?) limit 1", {ownPack.id}));
-    // Gives the collector a weak pack if the user has never finished a battle, so that the user wins their
-    // first one.
+    // Gives the collector a weak pack if the user has never finished a battle, so that the user usually
+    // wins their first one.
     const bool isBeginner = !call.db.Number("select count(*) from warrior where user = ?", {call.user});
     pack = AddPack(call, opponent, ownPack.offer, isBeginner ? PackCards::Weak : PackCards::Random);
     MarkPackOpened(call, pack);

@@ -73,8 +73,8 @@ Reply ListPacks(ServerCall& call) {
       "select * from pack_info o where brand_id <> '' and _id not in (select value from json_each(?1)) and " +
       condition + " order by pack_type = 'Regular', store_order limit ?2";
   Json packs = call.db.Rows(sql.c_str(), values);
-  // If the user is missing a card of a sub-collection, the app sends this list back when they buy the pack,
-  // so that the pack starts with cards from that sub-collection.
+  // If the user needs a card from a certain sub-collection, `group_ids` contains only that one. The app sends
+  // `group_ids` back with the purchase, so that the pack starts with cards from it.
   if (const QString group = Text(call.Attributes(), "group_id"); !group.isEmpty()) {
     for (Json& pack : packs)
       if (Text(pack, "pack_type") == "Dynamic") pack["group_ids"] = {group.toStdString()};

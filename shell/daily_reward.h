@@ -4,7 +4,7 @@
 
 #include "engine/callback.h"
 
-// The coins that the user can claim once a day.
+// The coins that the user can claim every 20 hours.
 struct DailyRewardsStatus {
   qint64 nextAt = 0;  // when the next coins can be claimed, in server time
   QString reward_type;

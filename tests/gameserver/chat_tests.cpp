@@ -290,7 +290,8 @@ struct DemoChatter : CardOwner {
     });
     server.Advance((kAnswerTime + 1) * 1000);
     Me();
-    return Find("select text ->> 'message' from message where sender = ? order by id desc", {collector});
+    return Find("select text ->> 'message' from message where sender = ? and recipient = ? order by id desc",
+                {collector, me});
   }
 };
 
@@ -322,6 +323,8 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
       {greets, "Did the Comets win?", "The (Comets beat|\\w+ beat the Comets)"},
       {greets, "I have " + wish + " for you", "on my wishlist! Send me an offer"},
       {greets, "Hello! Do you have " + spare + '?', "I've got extras"},
+      {greets, "Could I have " + spare + '?', "I've got extras"},
+      {greets, "Would you take two cards for " + spare + '?', "I've got extras"},
       {greets, "Anything to spare?", "Do you need him"},
       {asks, "Please stop asking me", "^(No problem|Fair enough)"},
       {asks, "Already sent you one", "take a look|on it"},

@@ -20,7 +20,7 @@ constexpr std::pair<const char*, const char*> kContradictions[] = {
           when 'card_hunter' then (select count(*) from copy where user = ?1 and pack = -1)
           when 'pack_battle' then (select won + lost + drawn from warrior where user = ?1)
           else times end)"},
-    {"The quest to post an open trade counts the one that exists.",
+    {"The quest for open trades counts the one that exists.",
      R"(select id from trade t where user = ?1 and type = 'open' and status = 'running' and not exists (
           select 1 from done
           where user = ?1 and activity = 'open_trade_participate' and day = t.created / 86400))"},

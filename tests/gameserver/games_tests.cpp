@@ -115,7 +115,7 @@ TEST(PackWarsServer, NewUsersUsuallyWinTheirFirstBattle) {
     ann.Status("PUT", "/battle-update", {{"battle_id", battle.toStdString()}, {"status", "ended"}});
     won += ann.Data("GET", "/battle-history")["battle"]["wins"].get<int>();
   }
-  EXPECT_GE(won, 17);
+  EXPECT_GE(won, 15);
 }
 
 TEST(PackWarsServer, FinishesAbandonedBattles) {

@@ -586,7 +586,7 @@ TEST(StoreServer, UnopenedPacksOfOlderGamesHaveTheCardsThatTheyPromise) {
   });
 }
 
-// An offer is pointless if users get more for the same price beside it.
+// An offer is pointless if another one gives users more for the same price.
 TEST(StoreServer, NoOfferIsWorseInEveryWayThanAnother) {
   GameServer server(InMemory());
   server.WithDatabase([](Database& db) {

@@ -536,7 +536,7 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
     EXPECT_EQ(fair["accept_owner"], ann.id);
     ASSERT_EQ(fair["offered_cards"].size(), 1u) << "a rare card instead of the base card";
     EXPECT_EQ(fair["preferred_cards"][0]["card_meta_id"], rare);
-    // The app, a notification and a chat message tell her which card he wants.
+    // The app, a notification and a chat message tell her which card the collector wants.
     const Json& added = fair["offered_cards"][0];
     EXPECT_EQ(fair["added_cards"], Json::array({added["card_id"]}));
     EXPECT_NE(added["card_meta_id"], rare) << "the card that she gets";
@@ -595,7 +595,7 @@ TEST(Trading, CollectorsMakeFairCounteroffers) {
   using Multipliers = std::multiset<int>;
   const struct {
     Multipliers collectorsCards, offeredCards, annsOtherCards;
-    Multipliers fairCards;  // what he wants for his cards; empty if he declines
+    Multipliers fairCards;  // what the collector wants for these cards; empty if they decline
     const char* message = "";
   } cases[] = {
       {{1, 1}, {1}, {1, 3}, {1, 1}, "I'd also want "},    {{3}, {1}, {2, 3}, {3}, "I'd want "},
@@ -638,8 +638,9 @@ TEST(Trading, CollectorsMakeFairCounteroffers) {
     ann.Status("DELETE", "/trades/v5/trade/" + Id(trade["_id"]) + "/delete");
   }
 
-  // He proposes a trade, and Ann offers a base card instead. He asks for the same card again, although she
-  // could rather spare another one. But if she wants a better card of his, he asks only for an equal one.
+  // The collector proposes a trade, and Ann offers a base card instead. They ask for the same card again,
+  // although she could rather spare another one. But if she wants a better card, they ask only for an equal
+  // one.
   for (const int multiplier : {3, 4}) {
     const CardIds given = add(collector, {3, 4}), asked = add(ann.id, {3}), others = add(ann.id, {1, 3, 4});
     server.WithDatabase([&](Database& db) {
