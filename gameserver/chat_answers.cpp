@@ -20,16 +20,17 @@ constexpr char kSwap[] = R"(
     where user in (?1, nullif(?3, 0)) and locked_under is null and not vault group by user, card_meta_id),
   spare as (
     select player, card_name as name, max(multiplier) as value from free where user = ?1
-    group by player having max(copies) > 1),
+    group by player having max(copies) > 1 or instr(?4, card_name)),
   wanted as (
-    select player, card_name as name, min(multiplier) as value from free where user = ?3 group by player
-    union all select distinct player_global_id, card_name, 1 from wish join design using (card_meta_id)
-    where user = ?1 and ?3 = 0),
+    select * from (
+      select player, card_name as name, min(multiplier) as value from free where user = ?3 group by player
+      union all select distinct player_global_id, card_name, 1 from wish join design using (card_meta_id)
+      where user = ?1 and ?3 = 0)
+    where player not in (
+      select player_global_id from copy join design using (card_meta_id) where user = ?1)),
   swap as (
     select spare.name as mine, wanted.name as yours, spare.player as offered, wanted.player
-    from spare join wanted using (value)
-    where wanted.player not in (
-      select player_global_id from copy join design using (card_meta_id) where user = ?1))
+    from spare join wanted using (value))
   select mine, yours from swap
   where (instr(?4, mine) or not exists (select 1 from spare where instr(?4, name)))
     and (instr(?4, yours) or not exists (select 1 from wanted where instr(?4, name)))
@@ -166,7 +167,8 @@ constexpr Phrases kPhrases[] = {
     {Reaction::No, Reaction::No, "(?:need|want) him myself"},
     {Reaction::No, Reaction::Yes,
      "(?:need|want|use|love|missing|looking for|only have|don.?t have) (?:him|one)"},
-    {Reaction::Yes, Reaction::No, "(?:have|got) (?:him|two|three|enough|plenty)"},
+    {Reaction::Yes, Reaction::No,
+     R"((?:have|got) (?:him|(?:two|three|enough|plenty)(?! (?!of him|already)\w)))"},
     {Reaction::No, Reaction::No,
      R"(no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|already|favorite(?!.*\?)|pass|)"
      R"(sorry(?! for| about)|i.?m (?:good|all set)|hands off|forget it|(?:hold|hang) on to|staying|)"
@@ -207,7 +209,7 @@ bool IsQuestion(const QString& text) {
 
 // Returns whether a collector's message offers a card, rather than asks for one.
 bool IsOffer(const QString& message) {
-  return message.contains(QRegularExpression("Could you use|Do you need|I can spare|extra"));
+  return message.contains(QRegularExpression("Could you use|Do you need|I can spare|extra|great offer"));
 }
 
 // Adds what the message says about the collector's last one.
@@ -225,6 +227,7 @@ void AddReaction(std::set<If>& conditions, const ChatContext& context, bool isRe
       break;
     case Reaction::Yes:
       if (isAnswer) conditions.insert(If::IsInterested);
+      if (isAnswer && isOffer && isQuestion) conditions.insert(If::AsksForPrice);
       break;
     case Reaction::Terms:
       if (!isAnswer && !isQuestion) break;

@@ -38,7 +38,8 @@ struct Topic {
 
 // Phrases with which users offer a player's card.
 constexpr char kOffersHim[] =
-    R"((?<!can |may )(?<!could )(?:i|i.?ve|we) (?:have|got)|i (?:can|could) (?:give|spare|let you)|for you|)"
+    R"((?<!can |may )(?<!could )(?:i|i.?ve|we) (?:have|got)|for you|)"
+    R"((?:i can|i could|i.?ll|i.?d) (?:give|spare|add|throw in|let you)(?!.* for )|)"
     R"((?:do|would|could) you (?:still )?(?:want|need|use|take|be interested))"
     "(?!.* for | to (?:trade|swap|sell|give))";
 
@@ -63,7 +64,8 @@ inline const Topic kTopics[] = {
 
     // Messages that can name a player, but aren't about a trade
     {If::Statement,
-     R"(^(?:no|nope|nah|never mind)\b(?! (?:problem|worries|way)).*)",
+     R"(^(?:no|nope|nah|never mind)\b(?! (?:problem|worries|way)).*|)"
+     "i don.?t want to (?:trade|swap|sell|give).*|i.?d rather (?:not|keep).*",
      {"Fair enough, {you}.", "Fair enough!"}},
     {If::Statement, "thanks|thank you|thx|ty|cheers|appreciate it", {"You're welcome!", "Anytime, {you}."}},
     {If::Statement,
@@ -77,11 +79,14 @@ inline const Topic kTopics[] = {
      R"((?:trade|swap|give)\b.* for (?!him|free)\w+)",
      {"Send me an offer, and I'll take a look!"}},
     {If::Question, "who.?s (?:he|that)|who is.*|(?:what|which) team.*", {"{him} plays for the {club}."}},
+    {If::Question,
+     R"(how did (?!(?:your?|i)\b)\w+|how many points|did\b.* (?:play|score))",
+     {"{him}? I missed his last game. I was sorting my cards."}},
     {If::HeIsMissing, "why", {"There's a gap in my album where {him} should be."}},
     {If::HeIsWished, kOffersHim, {"{him}? He's on my wishlist! Send me an offer!"}},
     {If::HeIsOwned, kOffersHim, {"{him}? I've already got him, but thanks for thinking of me!"}},
     {If::HeIsOwned,
-     "think|thoughts|opinion|like|is he|any good|how good|overrated|underrated",
+     "think|thoughts|opinion|(?<!d )like|is he|any good|how good|overrated|underrated",
      {"{him}? I'd take him on my team any day."}},
     {If::HeIsSpare, "", {"{him}? I've got extras. Make me an offer!"}},
     {If::HeIsOwned, "", {"{him}? I'd hate to lose him. It'd take a great offer."}},
@@ -96,13 +101,15 @@ inline const Topic kTopics[] = {
      "bye|goodbye|see (?:you|ya)|good ?night|sleep well|take care|later|(?:gotta|have to|must) go",
      {"See you on the court!", "Later, {you}!"}},
     {If::UsersTurn,
+     "too (?:much|expensive)|only (?:one|have)|i (?:can.?t|won.?t) (?:do|give|trade|sell|accept|part|let)",
+     {"No problem, {you}. You can always decline."}},
+    {If::UsersTurn,
      "",
      {"It's up to you, {you}. Tap ACCEPT if you like it!", "Your turn, {you}. Take your time."}},
     {If::TradeChat,
      "",
      {"I need fair value for my cards. Let me think about it for a minute.",
-      "Let me take a closer look at these cards. I'll get back to you soon.",
-      "Throw in something better, and we'll talk."}},
+      "Let me take a closer look at these cards. I'll get back to you soon."}},
     {If::Statement,
      "(?:good|great|nice|fair) (?:trade|deal)|doing business",
      {"Pleasure doing business with you!"}},
@@ -123,6 +130,10 @@ inline const Topic kTopics[] = {
     {If::Always,
      "(?:let.?s|want|wanna|up for|do you).* battles?|play (?:me|against|with)|rematch",
      {"Start one in Pack Wars, and you might run into me!"}},
+    {If::Always,
+     R"((?:do|will|would|can|could) you (?:take|accept|want|sell|pay)\b.* coins|)"
+     R"(i(?:.?ll|.?d| can| could) (?:pay|give|offer)\b.* coins|buy (?:it|him|one|a card)\b.* coins)",
+     {"I only swap cards for cards. For coins, there are the auctions!"}},
     {If::Always,
      "coins?|tips?|beginner|advice|new here|level up|get to level|should i",
      {"Start with the daily gifts and quests. They add up!"}},
@@ -178,7 +189,8 @@ inline const Topic kTopics[] = {
     // The collector
     {If::Always, "weather|cold|rain(?:ing|s|y)?|snow(?:ing|s|y)?|sunny", {"It's always dry in the arena."}},
     {If::Question,
-     "from|where (?:do |are )?you|where.?s home|(?:your|which|what) (?:city|home ?town)",
+     "(?:you(?:.?re)?|guys|i.?m|city|come) from|where (?:do |are )?you|where.?s home|"
+     "(?:your|which|what) (?:city|home ?town)",
      {"{city}, home of the {team}!"}},
     {If::Always, "follow|be friends", {"Follow me, and I'll follow you back!"}},
     {If::Question, "(?:what|your) level", {"Level {level}. One quest at a time!"}},

@@ -310,6 +310,9 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
                 spare = dana.Find(R"(select card_name from copy join design using (card_meta_id)
                                      where user = ? group by card_meta_id having count(*) > 1)",
                                   {queen}),
+                only = dana.Find(R"(select card_name from copy join design using (card_meta_id) where user = ?
+                                    group by player_global_id having count(*) = 1 and multiplier = 1)",
+                                 {queen}),
                 team = dana.Find("select name from team join user u on team_id = team.id where u.id = ?",
                                  {queen}),
                 asks = "Would you trade " + wish + '?', greets = "Good to hear from you.";
@@ -326,6 +329,11 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
       {greets, "Could I have " + spare + '?', "I've got extras"},
       {greets, "Would you take two cards for " + spare + '?', "I've got extras"},
       {greets, "Anything to spare?", "Do you need him"},
+      {greets, "I could throw in " + wish, "on my wishlist! Send me an offer"},
+      {greets, "I don't want to trade anymore", "^Fair enough"},
+      {greets, "Would you take 500 coins for it?", "auctions"},
+      {only + "? I'd hate to lose him. It'd take a great offer.", "What would you want for him?",
+       "I'd love .+ for him|Throw him in"},
       {asks, "Please stop asking me", "^(No problem|Fair enough)"},
       {asks, "Already sent you one", "take a look|on it"},
       {asks, "Don't worry", "^(Take your time|No rush)"},
