@@ -218,11 +218,14 @@ void RefillOpenTrades(ServerCall& call) {
     const Json card = NextToOffer(call, "trade", number % 3 != 0);
     if (card.is_null()) return;
     const qint64 collector = Number(card, "user");
+    // Without the factor 389, consecutive trades would ask for players of the same team.
     const QString wantedDesign = call.db.Text(
         R"(select card_meta_id from design d where multiplier = ?
              and not exists (select 1 from copy c where c.user = ? and c.card_meta_id = d.card_meta_id)
-             order by shuffled(card_meta_id + ?) limit 1)",
-        {Number(card, "multiplier"), collector, number});
+             and player_global_id <> (
+               select player_global_id from copy join design using (card_meta_id) where id = ?)
+             order by shuffled(card_meta_id + 389 * ?) limit 1)",
+        {Number(card, "multiplier"), collector, Number(card, "id"), number});
     // Backdates the trades, so that they are one hour apart.
     if (!ActAs(
             call, collector, call.now - 3600 * (missing - 1), CreateTrade,

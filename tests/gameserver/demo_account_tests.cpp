@@ -47,6 +47,12 @@ constexpr std::pair<const char*, const char*> kContradictions[] = {
         where t.user = ?1 and t.status = 'rejected' and a.multiplier >= b.multiplier)"},
     {"The user bids only against others.",
      R"(select auction from auction_bid group by auction having count(distinct user) = max(user = ?1))"},
+    {"Collectors want players of several teams, and never the one that they offer.",
+     R"(select group_concat(wanted.card_name) as wanted from trade t
+          join copy c on c.id = t.gives ->> 0 join design offered on offered.card_meta_id = c.card_meta_id
+          join design wanted on wanted.card_meta_id = t.wants ->> 0
+        where type = 'open' and t.user in collector
+        having max(offered.player_global_id = wanted.player_global_id) or count(distinct wanted.team_id) < 5)"},
     {"Collectors have badges for their packs and trades.",
      "select id from user where id in collector and badges < iif(trades < 10, 3, 4)"},
     {"Whoever praises a showcase has one, with a card that the other collector wishes for.",
