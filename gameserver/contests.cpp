@@ -422,12 +422,14 @@ QString PrizeText(const Json& rewards) {
 
 void AwardPrizes(ServerCall& call, const Json& row) {
   const Contest contest = FindContest(call, Text(row, "contest"));
+  ServerCall callAtEnd = call;
+  callAtEnd.now = contest.Ends();
   for (const RankedTeam& team : Standings(call, contest)) {
     if (call.db.Number("select count(*) from collector where id = ?", {team.user}))
       continue;  // collectors get no prizes
     const Json prize = PrizeOf(call, *contest.kind, team.rank);
     GiveAll(call, team.user, prize);
-    Notify(call, team.user,
+    Notify(callAtEnd, team.user,
            QString(contest.kind->name) + " is over. Your final rank: #" + QString::number(team.rank) + '.' +
                PrizeText(prize),
            {{"t", "contest_Rewards"}});

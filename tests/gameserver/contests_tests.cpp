@@ -232,6 +232,9 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
       server.WithDatabase([&](Database& db) {
         EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {Id(me["user_id"])}),
                   QString("%1 is over. Your final rank: #%2.%3").arg(name).arg(rank[i]).arg(prize));
+        EXPECT_EQ(
+            db.Number("select sent_time from note where user = ? order by id desc", {Id(me["user_id"])}),
+            db.Number("select ends from contest_team where contest = ?", {id}));
       });
       EXPECT_EQ(packsOf(me["user_id"]), packsBefore[i] + (rank[i] == 1 ? packs : 0)) << rank[i];
     }
