@@ -154,7 +154,7 @@ TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
   phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  70  COINS\nAUCTION SALE FEE:  5% OF");
-  phone.Sees(QString("AFTER %1 AUCTIONS A DAY, BIDS ARE CAPPED AT 20%").arg(kAuctionsPaidInFullPerDay));
+  phone.Sees(QString("AFTER %1 A DAY, ONLY RARE CARDS SELL").arg(kAuctionsPaidInFullPerDay));
   UserDetailsResponseModel& user = Me();
   const auto& rules = user.auctionBaseData;
   // The user has just enough coins for one more auction, which is the last one allowed today.

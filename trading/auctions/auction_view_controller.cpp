@@ -49,18 +49,17 @@ void AuctionViewController::Refresh() {
 
 void AuctionViewController::ShowFees() {
   const AuctionBaseData& rules = Me().auctionBaseData;
-  auctionInfoText->SetText(
-      QString("CREATE AN AUCTION FOR <color=#FFC500FF> %1 </color> COINS\n"
-              "FEATURE AN AUCTION FOR <color=#FFC500FF> %2 </color> COINS\n"
-              "AUCTION SALE FEE: <color=#FFC500FF> %3%</color> OF SALE AMOUNT\n"
-              "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS\n"
-              "VIPS: AFTER <color=#FFC500FF>%5</color> AUCTIONS A DAY, BIDS ARE CAPPED AT "
-              "<color=#FFC500FF>20%</color> OF VALUE")
-          .arg(rules.listing_fees)
-          .arg(rules.feature_fees)
-          .arg(rules.deduction_per)
-          .arg(rules.no_bid_refund_per)
-          .arg(AuctionCreation::kPaidInFullPerDay));
+  auctionInfoText->SetText(QString("CREATE AN AUCTION FOR <color=#FFC500FF> %1 </color> COINS\n"
+                                   "FEATURE AN AUCTION FOR <color=#FFC500FF> %2 </color> COINS\n"
+                                   "AUCTION SALE FEE: <color=#FFC500FF> %3%</color> OF SALE AMOUNT\n"
+                                   "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS\n"
+                                   "VIPS: AFTER <color=#FFC500FF>%5</color> A DAY, ONLY RARE CARDS SELL, "
+                                   "FOR <color=#FFC500FF>20%</color> AT MOST")
+                               .arg(rules.listing_fees)
+                               .arg(rules.feature_fees)
+                               .arg(rules.deduction_per)
+                               .arg(rules.no_bid_refund_per)
+                               .arg(AuctionCreation::kPaidInFullPerDay));
 }
 
 void AuctionViewController::OnAuctionCreate() { CreateAuction(false); }
