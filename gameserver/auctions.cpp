@@ -284,11 +284,12 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
                                             : auction->lowest;
   if (coins > worth) return false;
   // Choose the bidder at random, because otherwise a few collectors would end up with all the cards.
-  const int bidders = int(call.db.Number("select count(*) from collector")) - 2;
-  if (bidders < 1) return false;
-  const qint64 bidder =
-      call.db.Number("select id from collector where id not in (?, ?) order by id limit 1 offset ?",
-                     {auction->user, highest ? highest->user : 0, Dice{quint64(id + coins)}.Roll(bidders)});
+  const Json bidders = call.db.Rows(
+      R"(select id from collector where id not in (?1, ?2)
+           and id not in (select other from block where user = ?1) order by id)",
+      {auction->user, highest ? highest->user : 0});
+  if (bidders.empty()) return false;
+  const qint64 bidder = Number(bidders[Dice{quint64(id + coins)}.Roll(int(bidders.size()))], "id");
   const auto bid = [](ServerCall& bidderCall) {
     // Give the collector the coins for this bid, so that they never run out.
     Give(bidderCall, bidderCall.user, "coins", int(Number(bidderCall.Attributes(), "bid_coins")));
