@@ -38,7 +38,7 @@ PopUpView {
       Rule {
         icon: "quest"
         title: "SPEAK UP"
-        text: "Flag hurtful messages. If someone won't stop, swipe left on them in PLAYERS and block them."
+        text: "Flag hurtful messages. If someone keeps messaging you, swipe left on them in PLAYERS and block them."
       }
     }
     buttons: Button {
