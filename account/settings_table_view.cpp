@@ -118,8 +118,8 @@ void SettingsTableView::DeactivateAccount() {
   QString question =
       "This action will temporarily deactivate your account and you'll not be able to use any services "
       "unless reactivated";
-  // Guests have no password, so they can't sign in again to reactivate their account.
-  if (!GameManager::GetInstance()->IsRegisteredUser())
+  // Unless they have signed up, guests can't sign in again to reactivate their account.
+  if (!GameManager::GetInstance()->IsRegisteredUser() && Me().email_id.isEmpty())
     question += "\n\nYou're playing as a guest. Sign up first, or you'll lose your cards.";
   const auto confirmed = [=, this] {
     APIHandler::GetInstance()->DeactivateUserAccount(WithScreenBlocked(this, answered));

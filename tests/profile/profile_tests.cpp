@@ -452,8 +452,10 @@ TEST(Settings, AccountOptionsAskGuestsToSignUp) {
   phone.Sees("LOGIN").Restart().Sees("HOME").Wait(2);
 
   // The user has signed up, but hasn't signed in yet. If the email address was wrong, they can sign up again.
-  GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("BLOCKED USERS").Wait(1);
-  phone.DoesNotSee("REGISTER NOW").Picture("not-signed-in").Tap("SIGN IN").Sees("joan@example.com");
+  GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("DEACTIVATE ACCOUNT");
+  phone.Sees("unless reactivated").DoesNotSee("sign up first").Tap("CANCEL").Wait(1);
+  phone.Tap("BLOCKED USERS").Wait(1).DoesNotSee("REGISTER NOW").Picture("not-signed-in");
+  phone.Tap("SIGN IN").Sees("joan@example.com");
   phone.Picture("sign-in").Tap("BACK TO SIGN-UP").Sees("Re-enter password").Tap("I HAVE AN ACCOUNT");
   phone.Sees("joan@example.com").Wait(1).Back().Sees("HOME").Wait(2);
   GoToSettings(phone).Tap("SIGN IN").Sees("joan@example.com");
