@@ -202,9 +202,11 @@ Reply BidOnAuction(ServerCall& call) {
     return {};
   }
   PlaceBid(call, auction, coins);
-  NotifyAboutAuction(call, auction.user, auction, "auction_Bid",
+  // Only keeps the latest bid. Otherwise, bids would push everything else out of the seller's list.
+  UpdateNotification(call, auction.user,
                      NickName(call, call.user) + " bid " + QString::number(coins) + " coins on your " +
-                         CardOf(call, auction) + '.');
+                         CardOf(call, auction) + '.',
+                     {{"t", "auction_Bid"}, {"auctionId", QString::number(auction.id)}});
   return {};
 }
 

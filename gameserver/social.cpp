@@ -207,12 +207,22 @@ void Notify(ServerCall& call, int user, const QString& message, const Json& payl
               {user, message, QString::fromStdString(payload.dump()), call.now});
 }
 
+void UpdateNotification(ServerCall& call, int user, const QString& message, const Json& payload) {
+  if (!call.db.Run(R"(update note set message = ?, sent_time = ?, is_read = 0
+                      where id = (select max(id) from note where user = ? and others = ?))",
+                   {message, call.now, user, QString::fromStdString(payload.dump())}))
+    Notify(call, user, message, payload);
+}
+
 Reply Follow(ServerCall& call) {
   const int other = OtherUserId(call);
   if (IsBlocked(call, other)) Refuse("You can't follow this user.");
   if (call.db.Run("insert or ignore into follow values (?, ?, ?)", {call.user, other, call.now})) {
+    // The app's list of followers doesn't include friends.
+    const bool areFriends =
+        call.db.Number("select count(*) from follow where user = ? and other = ?", {other, call.user});
     Notify(call, other, NickName(call, call.user) + " started following you.",
-           {{"t", "follow"}, {"friend_id", std::to_string(call.user)}});
+           {{"t", areFriends ? "friend" : "follow"}, {"friend_id", std::to_string(call.user)}});
   }
   return {};
 }

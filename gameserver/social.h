@@ -11,6 +11,8 @@ QString NickName(ServerCall& call, int user);
 // Adds a notification to a user's list. The payload determines what opens when the user taps it, for example
 // {"t": "trade_Bid", "tradeId": …}.
 void Notify(ServerCall& call, int user, const QString& message, const Json& payload);
+// Like Notify(), but replaces the user's last notification with the same payload, if there is one.
+void UpdateNotification(ServerCall& call, int user, const QString& message, const Json& payload);
 
 // Makes the calling user follow the user whose ID is the URL parameter "other".
 Reply Follow(ServerCall& call);

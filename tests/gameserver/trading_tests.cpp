@@ -881,7 +881,7 @@ TEST(Auctions, OutbidUsersGetTheirCoinsBack) {
   EXPECT_EQ(done["final_coins_trnsfr"], 600 - fee);
   EXPECT_EQ(done["bids"][0]["status"], "successful");
   EXPECT_EQ(done["bids"][1]["status"], "rejected");
-  EXPECT_EQ(NotificationTypes(ann), "auction_Bid auction_Bid auction_Success");
+  EXPECT_EQ(NotificationTypes(ann), "auction_Bid auction_Success");
   EXPECT_EQ(NotificationTypes(bob), "auction_Reject");
   EXPECT_EQ(NotificationTypes(cat), "auction_Success");
   for (CardOwner* one : {&ann, &bob, &cat})
