@@ -424,7 +424,7 @@ Reply PendingBattles(ServerCall& call) {
   return Reply(BattleInfo(call, *battle)).With("count", packs);
 }
 
-// Updates the records of the collectors (simulated users) as if each of them played about three battles a
+// Updates the records of the collectors (simulated users) as if each of them played one to three battles a
 // day. New collectors start with the battles of up to 23 days. After a long break, only one week of battles
 // is added, so that users can still catch up.
 void AddCollectorBattles(ServerCall& call) {
@@ -434,7 +434,8 @@ void AddCollectorBattles(ServerCall& call) {
   call.db.Run(
       R"(insert into warrior
            select id, ?2 / win - start / win, ?2 / loss - start / loss, 0
-           from (select id, 12 + id * 7 % 13 as win, 16 + id * 5 % 9 as loss,  -- hours from one to the next
+           -- "win" and "loss" are the hours from one to the next.
+           from (select id, 12 + 4 * (id * 7 % 13) as win, 16 + 4 * (id * 5 % 9) as loss,
                    iif(id in (select user from warrior), ?1, ?2 - 24 * (1 + id % 23)) as start
                  from collector)
            where true

@@ -142,11 +142,12 @@ TEST(Battles, UsersMustKeepPlayingToStayAheadInTheRanking) {
     }
     return int(ann.Data("GET", "/battle-history")["battle"]["rnk"]);
   };
-  const int initial = ann.Data("GET", "/battle-history")["battle"]["rnk"], eager = rankAfterAMonth(9, 6),
-            idle = rankAfterAMonth(0, 0);
-  EXPECT_LT(eager, initial - 5);
+  const int initial = ann.Data("GET", "/battle-history")["battle"]["rnk"], casual = rankAfterAMonth(4, 1),
+            eager = rankAfterAMonth(9, 6), idle = rankAfterAMonth(0, 0);
+  EXPECT_LT(casual, initial - 5);
+  EXPECT_LT(eager, casual);
   EXPECT_GT(eager, 3);
-  EXPECT_GT(idle, eager + 5);
+  EXPECT_GT(idle, eager + 2);
 
   const auto mostBattles = [&] {
     const Json leader = ann.Data("GET", "/battle-leaders?p=0&l=1")[0];
