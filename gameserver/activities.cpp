@@ -7,7 +7,7 @@ struct Activity {
   int xp;
 };
 constexpr Activity kActivities[] = {{"pack", "Open a pack", 20},
-                                    {"box", "Open a box", 50},
+                                    {"box", "Buy a box in the store", 50},
                                     {"direct_trade_participate", "Offer a direct trade", 10},
                                     {"open_trade_participate", "Join an open trade", 10},
                                     {"trade_match_participate", "Offer a trade match", 10},

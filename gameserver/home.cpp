@@ -61,7 +61,7 @@ struct AchievementType {
 };
 constexpr AchievementType kAchievementTypes[] = {
     {"collector", "pack", "Collector", "Packs opened"},
-    {"unboxer", "box", "Unboxer", "Boxes opened"},
+    {"unboxer", "box", "Unboxer", "Store boxes bought"},
     {"trader", "open_trade_complete", "Trader", "Open trades completed"},
     {"warrior", "pack_battle", "Warrior", "Pack battles played"},
     {"strategist", "contest_total_count", "Strategist", "Contests joined"},
