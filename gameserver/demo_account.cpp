@@ -48,7 +48,7 @@ void AddDemoLogin(ServerCall& demo) {
   demo.db.Run(
       R"(update user
          set first_name = 'Dana', last_name = 'Demo', email_id = 'demo@example.com', coins = 24350,
-           level = 12, xp = 6900
+           level = 12, xp = 6900, played_hot_shot = 0
          where id = ?)",
       {demo.user});
 }

@@ -187,6 +187,9 @@ Phone& Phone::EndTour() {
 
 Phone& Phone::PlayAsDemo() {
   Preferences::Set("CardHunterTutorial", "true");
+  server_->WithDatabase([](Database& db) {
+    db.Run("update user set played_hot_shot = 1 where email_id = 'demo@example.com'");
+  });
   return SignIn("demo@example.com", "demo").Sees("HOME").Wait(2);
 }
 
