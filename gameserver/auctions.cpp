@@ -202,7 +202,8 @@ Reply BidOnAuction(ServerCall& call) {
     return {};
   }
   PlaceBid(call, auction, coins);
-  // Only keeps the latest bid. Otherwise, bids would push everything else out of the seller's list.
+  // Replaces the notification about the previous bid. Otherwise, bids would push everything else out of the
+  // seller's list.
   UpdateNotification(call, auction.user,
                      NickName(call, call.user) + " bid " + QString::number(coins) + " coins on your " +
                          CardOf(call, auction) + '.',

@@ -12,7 +12,8 @@ namespace {
 // Finds swaps of two cards that are worth the same to a collector (see ValueInBaseCards), who therefore
 // accepts them. A message names only the players, so both users could choose among several of their cards:
 // `mine` is the collector's best one, and `yours` the user's cheapest. In forums, where anybody can answer,
-// `yours` is a base card of a player on the collector's wishlist.
+// `yours` is a base card of a player on the collector's wishlist. Collectors only swap cards that they have
+// twice, or the one that they've just said they'd hate to lose (see kTopics).
 constexpr char kSwap[] = R"(
   with free as (
     select user, player_global_id as player, card_name, multiplier, count(*) as copies
@@ -20,7 +21,7 @@ constexpr char kSwap[] = R"(
     where user in (?1, nullif(?3, 0)) and locked_under is null and not vault group by user, card_meta_id),
   spare as (
     select player, card_name as name, max(multiplier) as value from free where user = ?1
-    group by player having max(copies) > 1 or instr(?4, card_name)),
+    group by player having max(copies) > 1 or instr(?4, card_name || '? I''d hate')),
   wanted as (
     select * from (
       select player, card_name as name, min(multiplier) as value from free where user = ?3 group by player
@@ -168,7 +169,8 @@ constexpr Phrases kPhrases[] = {
     {Reaction::No, Reaction::Yes,
      "(?:need|want|use|love|missing|looking for|only have|don.?t have) (?:him|one)"},
     {Reaction::Yes, Reaction::No,
-     R"((?:have|got) (?:him|(?:two|three|enough|plenty)(?! (?!of him|already)\w)))"},
+     R"((?:have|got) (?:him|(?:two|three|enough|plenty))"
+     R"((?! (?!(?:of|already|copies|cards(?! for)|to spare|now)\b)\w)))"},
     {Reaction::No, Reaction::No,
      R"(no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|already|favorite(?!.*\?)|pass|)"
      R"(sorry(?! for| about)|i.?m (?:good|all set)|hands off|forget it|(?:hold|hang) on to|staying|)"

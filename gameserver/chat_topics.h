@@ -65,12 +65,17 @@ inline const Topic kTopics[] = {
     // Messages that can name a player, but aren't about a trade
     {If::Statement,
      R"(^(?:no|nope|nah|never mind)\b(?! (?:problem|worries|way)).*|)"
-     "i don.?t want to (?:trade|swap|sell|give).*|i.?d rather (?:not|keep).*",
+     "i (?:don.?t want to|can.?t|won.?t) (?:trade|swap|sell|give|part).*|i.?d rather (?:not|keep).*",
      {"Fair enough, {you}.", "Fair enough!"}},
     {If::Statement, "thanks|thank you|thx|ty|cheers|appreciate it", {"You're welcome!", "Anytime, {you}."}},
     {If::Statement,
-     "(?:i|we)(?: just| finally)? (?:pulled|won|caught|bought|completed|finished)|(?:just|finally) got",
+     "(?:i|we)(?: just| finally)? (?:pulled|won(?!.t\\b)|caught|bought|completed|finished)|"
+     "(?:just|finally) got",
      {"Congrats, {you}! I'm only a little jealous."}},
+    {If::Always,
+     R"((?:do|will|would|can|could) you (?:take|accept|want|sell|pay)\b.* coins|)"
+     R"(i(?:.?ll|.?d| can| could) (?:pay|give|offer)\b.* coins|buy (?:it|him|one|a card)\b.* coins)",
+     {"I only swap cards for cards. For coins, there are the auctions!"}},
 
     // Players
     {If::TradeBringsHim, "", {"{him}? I'd love to have him!"}},
@@ -131,10 +136,6 @@ inline const Topic kTopics[] = {
      "(?:let.?s|want|wanna|up for|do you).* battles?|play (?:me|against|with)|rematch",
      {"Start one in Pack Wars, and you might run into me!"}},
     {If::Always,
-     R"((?:do|will|would|can|could) you (?:take|accept|want|sell|pay)\b.* coins|)"
-     R"(i(?:.?ll|.?d| can| could) (?:pay|give|offer)\b.* coins|buy (?:it|him|one|a card)\b.* coins)",
-     {"I only swap cards for cards. For coins, there are the auctions!"}},
-    {If::Always,
      "coins?|tips?|beginner|advice|new here|level up|get to level|should i",
      {"Start with the daily gifts and quests. They add up!"}},
     {If::Question,
@@ -189,8 +190,8 @@ inline const Topic kTopics[] = {
     // The collector
     {If::Always, "weather|cold|rain(?:ing|s|y)?|snow(?:ing|s|y)?|sunny", {"It's always dry in the arena."}},
     {If::Question,
-     "(?:you(?:.?re)?|guys|i.?m|city|come) from|where (?:do |are )?you|where.?s home|"
-     "(?:your|which|what) (?:city|home ?town)",
+     "(?:you(?:.?re)?|all|everybody|everyone|guys|i.?m|city|come) from|where (?:do |are )?you|"
+     "where.?s home|(?:your|which|what) (?:city|home ?town)",
      {"{city}, home of the {team}!"}},
     {If::Always, "follow|be friends", {"Follow me, and I'll follow you back!"}},
     {If::Question, "(?:what|your) level", {"Level {level}. One quest at a time!"}},

@@ -331,7 +331,11 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
       {greets, "Anything to spare?", "Do you need him"},
       {greets, "I could throw in " + wish, "on my wishlist! Send me an offer"},
       {greets, "I don't want to trade anymore", "^Fair enough"},
-      {greets, "Would you take 500 coins for it?", "auctions"},
+      {greets, "I won't trade " + wish, "^Fair enough"},
+      {greets, "Would you take 500 coins for " + spare + '?', "auctions"},
+      {greets, "I won the contest!", "^Congrats"},
+      {greets, "Where is everybody from?", "home of the " + team},
+      {asks, "I have two of them", "end me an offer"},
       {only + "? I'd hate to lose him. It'd take a great offer.", "What would you want for him?",
        "I'd love .+ for him|Throw him in"},
       {asks, "Please stop asking me", "^(No problem|Fair enough)"},
@@ -345,6 +349,15 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
     const QString said = dana.Answer(queen, previous, words);
     EXPECT_TRUE(said.contains(QRegularExpression(answer))) << qPrintable(words + " -> " + said);
   }
+
+  // Collectors don't offer the card that they have just received.
+  server.WithDatabase([&](Database& db) {
+    db.Run(R"(insert into copy (card_meta_id, user, created)
+                select card_meta_id, ?, now() from design where card_name = ? order by multiplier limit 1)",
+           {queen, wish});
+  });
+  const QString next = dana.Answer(queen, asks, "Sure!");
+  EXPECT_FALSE(next.contains(wish)) << qPrintable(next);
 
   // An answer is never used if the collector lacks the facts for it.
   server.WithDatabase([&](Database& db) {
