@@ -119,7 +119,7 @@ void SettingsTableView::DeactivateAccount() {
       "This action will temporarily deactivate your account and you'll not be able to use any services "
       "unless reactivated";
   // Unless they have signed up, guests can't sign in again to reactivate their account.
-  if (!GameManager::GetInstance()->IsRegisteredUser() && Me().email_id.isEmpty())
+  if (!GameManager::GetInstance()->IsRegisteredUser() && !Me().HasSignedUp())
     question += "\n\nYou're playing as a guest. Sign up first, or you'll lose your cards.";
   const auto confirmed = [=, this] {
     APIHandler::GetInstance()->DeactivateUserAccount(WithScreenBlocked(this, answered));

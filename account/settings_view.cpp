@@ -28,7 +28,7 @@ void SettingsView::EnableSettingsButton(bool enable) {
 
 void SettingsView::UpdateRows() {
   const UserDetailsResponseModel& user = Me();
-  hasSignedUp = !user.email_id.isEmpty();
+  hasSignedUp = user.HasSignedUp();
   isGuest = user.source == SourceTypes::GUEST_SOURCE;
   isSocialUser = user.source == SourceTypes::SOCIAL_SOURCE;
   emit changed();

@@ -173,7 +173,7 @@ bool GameManager::IsRegisteredUser() const {
 }
 
 void GameManager::CreateOnboardingAlert() {
-  const bool hasSignedUp = !Me().email_id.isEmpty();  // the user is still a guest until they sign in
+  const bool hasSignedUp = Me().HasSignedUp();
   const auto answer = [=, this](bool signUp) {
     if (signUp) return GoToSignUp(hasSignedUp);
     if (MyRecord()) MyRecord()->on_boarding_v2 = 1;
@@ -244,7 +244,7 @@ void GameManager::PackBattleTutorialCompleted() {
   apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {});
 }
 
-void GameManager::LogoutOrSignUp() { IsRegisteredUser() ? Logout() : GoToSignUp(!Me().email_id.isEmpty()); }
+void GameManager::LogoutOrSignUp() { IsRegisteredUser() ? Logout() : GoToSignUp(Me().HasSignedUp()); }
 
 void GameManager::ForgetUser() {
   vipManager->Forget();

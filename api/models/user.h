@@ -93,4 +93,6 @@ struct UserDetailsResponseModel : BaseUserDetails {
   QString UserName() const { return first_name + " " + last_name; }
   // Returns whether the user has finished or skipped the home screen's tour for new users.
   bool HasFinishedTour() const { return on_boarding_v2 != 0; }
+  // Returns whether the user has an email address to sign in with. They are still a guest until they sign in.
+  bool HasSignedUp() const { return !email_id.isEmpty(); }
 };

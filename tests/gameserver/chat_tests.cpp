@@ -223,6 +223,8 @@ TEST(Collectors, ChatWithUsersAndFollowThemBack) {
   EXPECT_EQ(chat.Count(isFriend, {queen, ann.id}), 0);
   hand.Wait(30);
   EXPECT_EQ(chat.Count(isFriend, {queen, ann.id}), 1);
+  EXPECT_EQ(chat.Count("select count(*) from note where user = ? and others ->> 't' = 'friend'", {ann.id}), 1)
+      << "tapping the notification opens the list of friends";
 
   // Collectors also start conversations, even if they have all written to the user about trades.
   chat.Change(

@@ -982,6 +982,13 @@ TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
   server.Advance((kBiddingPause + 1) * 1000);
   EXPECT_GT(ann.Coins(), before + profit);
   EXPECT_LE(ann.Coins(), before + kCoinsPerBaseCard);
+
+  server.WithDatabase(
+      [&](Database& db) { db.Run("insert into block select ?, id, 0 from collector", {std::stoi(ann.id)}); });
+  const Json unwantedCard = ann.Cards()[0];
+  ann.Sell(unwantedCard, kCoinsPerBaseCard - 20, kCoinsPerBaseCard);
+  server.Advance((kBiddingPause + 1) * 1000);
+  EXPECT_TRUE(ann.Has(unwantedCard)) << "blocked collectors don't bid";
 }
 
 TEST(Auctions, CollectorsPayLessAfterASellersTenthSaleOfTheDay) {

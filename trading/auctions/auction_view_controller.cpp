@@ -54,7 +54,7 @@ void AuctionViewController::ShowFees() {
                                    "AUCTION SALE FEE: <color=#FFC500FF> %3%</color> OF SALE AMOUNT\n"
                                    "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS\n"
                                    "VIPS: AFTER <color=#FFC500FF>%5</color> A DAY, ONLY RARE CARDS SELL, "
-                                   "FOR <color=#FFC500FF>20%</color> AT MOST")
+                                   "UP TO <color=#FFC500FF>20%</color> OF VALUE")
                                .arg(rules.listing_fees)
                                .arg(rules.feature_fees)
                                .arg(rules.deduction_per)
