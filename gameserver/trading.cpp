@@ -57,6 +57,14 @@ void CheckTradeRunning(const Trade& trade) {
 
 // ---- Cards that users give away
 
+// Matches the copies that user ?2 can give away for the requested copy ?1, or for any copy if ?1 is a design.
+// A numbered copy can't be replaced with another one. ?3 lists copies that the user already gives away.
+constexpr char kCanBeGiven[] =
+    R"((id = ?1 or card_meta_id = coalesce(
+           (select card_meta_id from copy join design using (card_meta_id)
+              where id = ?1 and card_limit = '99999'), ?1 || ''))
+         and user = ?2 and id not in (select value from json_each(?3)))";
+
 // Returns the copy that a user would give away for a requested one, or for any copy if `requested` is a
 // design: the requested copy if it's free, otherwise another free copy of the same design. Returns 0 if there
 // is none. `chosen` lists copies that the user already gives away. Copies that are locked for `trade` count
@@ -64,31 +72,26 @@ void CheckTradeRunning(const Trade& trade) {
 qint64 FreeCopy(ServerCall& call, qint64 requested, int user, const Json& chosen, qint64 trade = 0) {
   // Copies in a user's showcase have to be requested explicitly. Collectors keep all their best cards there,
   // so they give them away, too.
-  return call.db.Number(
-      R"(select id from copy
-           where card_meta_id = coalesce((select card_meta_id from copy where id = ?1), ?1 || '')
-             and user = ?2 and not vault and id not in (select value from json_each(?3))
-             and (locked_under is null or locked_under in ('trade', 'bid') and locked_by = ?4 || '')
-             and (id = ?1 or not showcase or user in collector)
-           order by id <> ?1, showcase, id desc limit 1)",
-      {requested, user, QString::fromStdString(chosen.dump()), trade});
+  static const std::string sql = "select id from copy where " + std::string(kCanBeGiven) +
+                                 R"( and not vault
+           and (locked_under is null or locked_under in ('trade', 'bid') and locked_by = ?4 || '')
+           and (id = ?1 or not showcase or user in collector)
+         order by id <> ?1, showcase, id desc limit 1)";
+  return call.db.Number(sql.c_str(), {requested, user, QString::fromStdString(chosen.dump()), trade});
 }
 
 // Rejects the request because FreeCopy() found no copy, and tells the calling user why.
 [[noreturn]] void RefuseMissingCopy(ServerCall& call, qint64 requested, int user, const Json& chosen) {
-  const Json design = call.db.Row(
-      R"(select card_meta_id, card_name from design
+  const QString name = call.db.Text(
+      R"(select card_name from design
            where card_meta_id = coalesce((select card_meta_id from copy where id = ?1), ?1 || ''))",
       {requested});
-  const QString name = Text(design, "card_name");
   if (user != call.user) Refuse(name + " is no longer available.");
   // If the user has several copies, names the reason that is the easiest to change.
-  const Json copy = call.db.Row(
-      R"(select vault, locked_under from copy
-           where card_meta_id = ? and user = ? and id not in (select value from json_each(?))
-           order by locked_under is not null, vault limit 1)",
-      {Text(design, "card_meta_id"), user, QString::fromStdString(chosen.dump())});
-  if (copy.is_null()) Refuse("You don't have another " + name + '.');
+  static const std::string sql = "select vault, locked_under from copy where " + std::string(kCanBeGiven) +
+                                 " order by locked_under is not null, vault limit 1";
+  const Json copy = call.db.Row(sql.c_str(), {requested, user, QString::fromStdString(chosen.dump())});
+  if (copy.is_null()) Refuse("You don't have the requested " + name + " anymore.");
   const QString lock = Text(copy, "locked_under");
   if (lock == "contest") Refuse(name + " is playing in a contest.");
   if (!lock.isEmpty()) Refuse(name + " is in another trade or in an auction.");

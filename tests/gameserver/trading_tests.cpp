@@ -338,6 +338,7 @@ TEST(Trading, UsersGiveAnotherFreeCopyIfTheRequestedOneIsNotAvailable) {
     const char *requested, *other;  // what happens to the two copies
     const char* message;            // why Bob can't accept, or "Success"
     bool isAnyCopy = false;         // Ann asks for any copy of the card
+    bool isNumbered = false;
   } cases[] = {
       {"vault = 0", "vault = 0", "Success"},
       {"user = -1", "vault = 0", "Success"},
@@ -351,10 +352,16 @@ TEST(Trading, UsersGiveAnotherFreeCopyIfTheRequestedOneIsNotAvailable) {
       {"locked_under = 'trade'", "vault = 1", "Leo Banks is in your vault."},
       {"locked_under = 'auction'", "user = -1", "Leo Banks is in another trade or in an auction."},
       {"locked_under = 'contest'", "user = -1", "Leo Banks is playing in a contest."},
-      {"user = -1", "user = -1", "You don't have another Leo Banks."},
+      {"user = -1", "user = -1", "You don't have the requested Leo Banks anymore."},
+      {"locked_under = 'auction'", "vault = 0", "Leo Banks is in another trade or in an auction.", false,
+       true},
+      {"user = -1", "vault = 0", "You don't have the requested Leo Banks anymore.", false, true},
   };
-  for (const auto& [first, second, message, isAnyCopy] : cases) {
+  for (const auto& [first, second, message, isAnyCopy, isNumbered] : cases) {
     SCOPED_TRACE(std::string(first) + ", " + second);
+    server.WithDatabase([&](Database& db) {
+      db.Run("update design set card_limit = ? where card_meta_id = '700'", {isNumbered ? 25 : 99999});
+    });
     const Json trade =
         ann.Offer(isAnyCopy ? "matching" : "direct", {annsCard}, {isAnyCopy ? "700" : requested},
                   {{"friend_id", bob.id}, {"selected_bid_users", {bob.id}}});
@@ -362,7 +369,8 @@ TEST(Trading, UsersGiveAnotherFreeCopyIfTheRequestedOneIsNotAvailable) {
       for (const auto& [copy, change] : {std::pair(requested, first), {other, second}})
         db.Run(("update copy set " + std::string(change) + " where id = " + copy).c_str());
     });
-    const bool isOtherGiven = std::string(first) != "vault = 0" && std::string(second) == "vault = 0";
+    const bool isOtherGiven =
+        !isNumbered && std::string(first) != "vault = 0" && std::string(second) == "vault = 0";
     const std::string given = isOtherGiven ? other : requested;
     const Json shown = bob.Trades(myActive)[0]["offered_cards"][0];
     EXPECT_EQ(shown["_id"], isAnyCopy ? "700" : given);
