@@ -47,7 +47,8 @@ void SocialFriendItem::UnFollowButtonAction() {
 }
 
 void SocialFriendItem::BlockButtonAction() {
-  const QString question = "Would you like to Block %1 ?\nThis also deletes your chat.";
+  const QString question =
+      "Would you like to Block %1 ?\nThis also deletes your chat and ends your trades with them.";
   AskToConfirm("SOCIAL", question, [list = _currentItem, id = _model.user_id] {
     const auto answered = [=](bool success) {
       if (!success) return;
