@@ -78,7 +78,7 @@ App::Device::Device(const Options& options) {
   // A new data folder means a new league, which has different images under the same names, as does another
   // server. So delete the cached images and collections, but leave the rest of the cache folder alone,
   // because it may contain an image that the user has shared.
-  QByteArray version = "3";  // change this when the server's images or collection names change
+  QByteArray version = "4";  // change this when the server's images or collection names change
   if (!server) version += " " + url.toUtf8();
   const QString versionPath = Files::Cache() + "/version";
   if (isNew || Files::Read(versionPath) != version) {

@@ -592,13 +592,20 @@ void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card) {
             QColor("#9fb0dc"));
   DrawEmblem(painter, QRectF(384, 574, 88, 88), card.team);
 
-  // Badges with the card's kind and rating
+  // Badges with the card's kind, multiplier and rating
   const QString kind = kindNames[card.kind] + (card.limit.isEmpty() ? QString() : " / " + card.limit);
   const double width = 34 + QFontMetricsF(BebasNeue(32)).horizontalAdvance(kind);
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor(11, 16, 32, 215));
   painter.drawRoundedRect(QRectF(32, 32, width, 46), 10, 10);
   DrawCaptionText(painter, QRectF(32, 34, width, 46), kind, 32, metal.lighter(112), Qt::AlignCenter);
+  if (card.multiplier > 1) {
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(Palette::sun);
+    painter.drawRoundedRect(QRectF(40 + width, 32, 66, 46), 10, 10);
+    DrawCaptionText(painter, QRectF(40 + width, 34, 66, 46), QString::number(card.multiplier) + 'x', 42,
+                    Palette::night, Qt::AlignCenter);
+  }
   painter.setPen(QPen(metal, 4));
   painter.setBrush(QColor(11, 16, 32, 225));
   painter.drawPolygon(MakePolygon({432, 30, 466, 50, 466, 90, 432, 110, 398, 90, 398, 50}));

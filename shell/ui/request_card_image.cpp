@@ -8,14 +8,15 @@
 namespace {
 
 QString CacheKey(const CardArt& art, int width, bool isBack) {
-  return QStringLiteral("%1 %2 %3 %4 %5 %6 %7 ")
+  return QStringLiteral("%1 %2 %3 %4 %5 %6 %7 %8 ")
              .arg(width)
              .arg(art.team.id)
              .arg(art.player)
              .arg(art.rating)
              .arg(art.pattern)
              .arg(art.kind)
-             .arg(isBack ? art.multiplier : -1) +
+             .arg(art.multiplier)
+             .arg(isBack) +
          art.limit + art.name + art.position + art.team.name;
 }
 
