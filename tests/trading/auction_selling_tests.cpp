@@ -150,6 +150,15 @@ TEST(AuctionSelling, FeesAreChargedOnlyOncePerAuction) {
   EXPECT_TRUE(log.contains(R"("Featured":"True","MinimumBid":"300")") && log.contains(R"("BuyPrice":"400")"));
 }
 
+// Collectors (users simulated by the server) pay up to 900 coins for each of these cards.
+TEST(AuctionSelling, SuggestsABuyNowPriceAboveTheCardsValue) {
+  Phone phone;
+  phone.Server().WithDatabase([](Database& db) { db.Run("update design set multiplier = 3"); });
+  phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
+  auto* buyNow = FindBelow<AuctionCreation>(Stage::Get()->Canvas())->sellScroll;
+  EXPECT_EQ(buyNow->SelectedCoinValue(), 1800);
+}
+
 TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);

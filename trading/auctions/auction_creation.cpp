@@ -16,6 +16,9 @@ namespace {
 
 const QString kTutorialShown = "AuctionTutorialShown";
 
+// Returns the price that collectors (users simulated by the server) pay for a card that isn't featured.
+int ValueOf(const Card& card) { return 100 * card.multiplier * card.multiplier; }
+
 void Report(const AuctionData& auction, int featureFee) {
   EngagementService::Send("install", "AuctionCreation", {{"status", "success"}});
   AnalyticsManager::FireAnalyticsEvent("AuctionCreation",
@@ -64,12 +67,15 @@ void AuctionCreation::SetStatus(Step step) {
   emit changed();
 }
 
-// Resets both prices to their lowest values whenever the selected card changes.
+// Resets both prices whenever the selected card changes: the minimum bid to its lowest value, and the "buy
+// now" price to twice the card's value. At or below its value, a collector would buy the card right away.
 void AuctionCreation::OnCardChanged() {
+  const std::vector<Card> cards = haveCardsTableView->selected->Cards();
   SetStatus(NotPlacedCard);
   baseScroll->SetValues(PricesFrom(100, 7500), 100);
-  sellScroll->SetValues(PricesFrom(200), 200);
-  if (!haveCardsTableView->selected->Count()) return;
+  const int price = cards.empty() ? 200 : qMax(200, 2 * ValueOf(cards[0]));
+  sellScroll->SetValues(PricesFrom(200), PricesFrom(200, price).back());
+  if (cards.empty()) return;
   // close the list of copies, because only one copy can be sold per auction
   if (BackHandler* copies = BackHandler::Find(BackPriority::Copies)) copies->OnBack();
   SetStatus(PlacedCard);
