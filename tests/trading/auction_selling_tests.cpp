@@ -157,6 +157,11 @@ TEST(AuctionSelling, SuggestsABuyNowPriceAboveTheCardsValue) {
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
   auto* buyNow = FindBelow<AuctionCreation>(Stage::Get()->Canvas())->sellScroll;
   EXPECT_EQ(buyNow->SelectedCoinValue(), 1800);
+  phone.Tap("go on").Wait(1).Tap("go on").Tap("CONFIRM").Sees("FEATURE IT").Tap("close").Wait(1);
+  // If collectors will buy the card right away, featuring it wouldn't help, so the app doesn't offer that.
+  buyNow->MoveTo(int(std::ranges::find(buyNow->Values(), 900) - buyNow->Values().begin()));
+  phone.Wait(1).Tap("go on").Tap("CONFIRM").Wait(2).DoesNotSee("FEATURE IT");
+  EXPECT_EQ(phone.Count("select price from auction where user = ? order by id desc"), 900);
 }
 
 TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {

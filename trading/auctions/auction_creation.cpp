@@ -131,8 +131,11 @@ void AuctionCreation::ShowConfirmationAlert() {
   tutorial->Hide();
   const auto answered = [=, this](bool isFeatured) { CreateAuction(auction, isFeatured); };
   const auto confirmed = [=, this] {
-    // Once the full price is no longer paid, featured cards don't bring more than others.
-    if (Me().auctionBaseData.todays_count >= kPaidInFullPerDay) return answered(false);
+    // Once the full price is no longer paid, featured cards don't bring more than others. Nor do they if
+    // collectors would pay the "buy now" price anyway.
+    if (Me().auctionBaseData.todays_count >= kPaidInFullPerDay ||
+        auction.sn_price <= ValueOf(auction.auctioned_cards[0]))
+      return answered(false);
     AuctionFeature::Open({this, answered});
   };
   AuctionConfirmation::Open(auction, {this, confirmed});
