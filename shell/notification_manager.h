@@ -29,6 +29,7 @@ class NotificationManager : public QObject {
   QString deviceToken;
   // Emitted when there may be new notifications, so that listeners reload the list and the unread count.
   Event<> onNotificationsChanged;
+  Event<> onNewNotification;  // the user has more unread notifications than before
 
  private:
   void Retry();

@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "shell/notification_manager.h"
 
 namespace {
 
@@ -25,6 +26,11 @@ void AllTradesView::OnCreated() {
   };
   trades.Show(tableView, fill);
   connect(searchInputField, &InputField::textChanged, this, [this] { trades.Search(); });
+  // A new notification may be about one of the user's active trades.
+  const auto reload = [this] {
+    if (isMine && isVisible() && myTradeCellType == EMyTradeCellType::Active) trades.Restart();
+  };
+  NotificationManager::Instance()->onNewNotification.Listen({this, reload});
 }
 
 void AllTradesView::CreateFilter() {

@@ -117,10 +117,12 @@ void TopPanel::SetNoticationCount() {
   APIHandler::GetInstance()->GetNotificationsCount(Me().user_id,
                                                    {this, [this](bool success, int count) {
                                                       if (!success) return;
-                                                      // Reload the user's record, because the new
-                                                      // notification may be about an accepted trade.
-                                                      if (unreadCount_ >= 0 && count > unreadCount_)
+                                                      if (unreadCount_ >= 0 && count > unreadCount_) {
+                                                        // Reload the user's record, because the new
+                                                        // notification may be about an accepted trade.
                                                         Data()->GetUpdatedUserDetails(true);
+                                                        NotificationManager::Instance()->onNewNotification();
+                                                      }
                                                       unreadCount_ = count;
                                                       notificationAlert = count > 0;
                                                       emit changed();

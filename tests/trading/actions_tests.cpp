@@ -265,7 +265,9 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   revise(3);
   phone.Picture("changed").Tap("chat").Wait(1).Back().Wait(1).Picture("read");
   EXPECT_EQ(givenCards(), 3);
-  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARDS").Wait(3);
+  // The trade stays in the list until its cards have changed sides.
+  phone.Tap("ACCEPT").Tap("YES").Wait(0.7).DoesNotSee("You have no active trades.");
+  phone.Sees("YOUR NEW CARDS").Wait(3);
   EXPECT_EQ(ann.CountCopies(design), 2);
   phone.Tap(offered).Sees("COPIES 2").Wait(1).Back().Wait(1).Tap("DONE").Wait(1);
   EXPECT_EQ(phone.Count("select count(*) from copy where user = ?"), 4);

@@ -182,6 +182,16 @@ TEST(TradeList, RemovesATradeSixteenMinutesBeforeItExpires) {
   phone.Sees("00:16:30").Wait(25).Sees("00:16:00").Sees("You have no active trades.");
 }
 
+TEST(TradeList, UpdatesWhenTheUserGetsANotification) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("TRADING").Wait(1).Tap("MY TRADES").Sees("You have no active trades.");
+  phone.Server().WithDatabase([](Database& db) {
+    ListTrade(db, "direct", "Brand new", 100);
+    db.Run("insert into note (user, others, sent_time) select user, '{}', now() from session");
+  });
+  phone.Wait(60).Sees("Brand new");
+}
+
 // The trade has nine cards on each side, and its creator's name and comment contain markup and line breaks.
 TEST(TradeRow, MarkupInUserTextDoesNotBreakTheLayout) {
   Phone phone;
