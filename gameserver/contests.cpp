@@ -429,10 +429,13 @@ void AwardPrizes(ServerCall& call, const Json& row) {
       continue;  // collectors get no prizes
     const Json prize = PrizeOf(call, *contest.kind, team.rank);
     GiveAll(call, team.user, prize);
-    Notify(callAtEnd, team.user,
+    // Only keeps the latest result of contests that take place several times a day. Otherwise, they would
+    // push everything else out of the user's list.
+    const auto notify = contest.kind->every < kSecondsPerDay ? UpdateNotification : Notify;
+    notify(callAtEnd, team.user,
            QString(contest.kind->name) + " is over. Your final rank: #" + QString::number(team.rank) + '.' +
                PrizeText(prize),
-           {{"t", "contest_Rewards"}});
+           {{"t", "contest_Rewards"}, {"contest", contest.kind->id}});
   }
   call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
 }

@@ -169,10 +169,10 @@ void AddChat(Calls& calls) {
 void AddNotifications(Calls& calls) {
   calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](ServerCall& call) -> Reply {
     // Returns the number of unread notifications, or 0 if the user has read all that the app shows. Also
-    // counts notifications that are too old to be shown. Otherwise, the number might not increase when a new
-    // one arrives, and the app wouldn't notice it.
+    // counts notifications that are too old to be shown or have been replaced. Otherwise, the number might
+    // not increase when a new one arrives, and the app wouldn't notice it.
     return Json(call.db.Number(
-        R"(select count(*) from note where user = ?1 and not is_read
+        R"(select sum(1 + replaced) from note where user = ?1 and not is_read
              and 0 in (select is_read from note where user = ?1 order by sent_time desc, id desc limit ?2))",
         {call.user, kShownNotifications}));
   });
@@ -208,7 +208,7 @@ void Notify(ServerCall& call, int user, const QString& message, const Json& payl
 }
 
 void UpdateNotification(ServerCall& call, int user, const QString& message, const Json& payload) {
-  if (!call.db.Run(R"(update note set message = ?, sent_time = ?, is_read = 0
+  if (!call.db.Run(R"(update note set message = ?, sent_time = ?, is_read = 0, replaced = replaced + 1
                       where id = (select max(id) from note where user = ? and others = ?))",
                    {message, call.now, user, QString::fromStdString(payload.dump())}))
     Notify(call, user, message, payload);
@@ -296,7 +296,8 @@ void AddSocial(Calls& calls, void (*endTrades)(ServerCall& call, int other)) {
     create index if not exists message_time on message (channel, time);
     create table if not exists flag (channel text, user integer, body text);
     create table if not exists note (
-      id integer primary key autoincrement, user integer, message text, others text, sent_time integer, is_read integer default 0);
+      id integer primary key autoincrement, user integer, message text, others text, sent_time integer, is_read integer default 0,
+      replaced integer default 0);  -- number of earlier notifications that this one has replaced
     create index if not exists note_user on note (user);
   )");
   calls.db.ExcludeFromMerge({"follow", "block", "flag", "note"});

@@ -188,12 +188,17 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
           {Id(user)});
     });
   };
+  const auto unread = [](ApiClient& user) {
+    return user.Data("GET", "/notifications/vornic/notification/" + Id(user.Me()["user_id"]) + "/count")
+        .get<int>();
+  };
   const int rank[] = {3, 1, 4, 2};
   const struct {
     const char *kind, *name;
     std::array<int, 4> coins;  // prizes for ranks 1 to 4
     int packs;                 // number of packs for the winner; the others get none
   } cases[] = {{"pickup", "Pickup Game", {100, 50, 25, 0}, 0},
+               {"pickup", "Pickup Game", {100, 50, 25, 0}, 0},
                {"quick", "Fast Break", {200, 100, 50, 0}, 1},
                {"fans", "Fan Cup", {500, 0, 0, 0}, 1},
                {"clash", "Coin Clash", {2000, 1000, 500, 0}, 1}};
@@ -222,7 +227,9 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
     server.WithDatabase([&](Database& db) {
       db.Run("delete from contest_team where contest = ? and user in collector", {id});
     });
+    const int unreadBefore = unread(users[0]);
     dana.WaitFor(contest, -5 * hour);
+    EXPECT_GT(unread(users[0]), unreadBefore) << "otherwise, the app doesn't show the new coins";
     for (size_t i = 0; i < users.size(); ++i) {
       const Json me = users[i].Me();
       const int won = coins[rank[i] - 1];
@@ -239,6 +246,10 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
       EXPECT_EQ(packsOf(me["user_id"]), packsBefore[i] + (rank[i] == 1 ? packs : 0)) << rank[i];
     }
   }
+  server.WithDatabase([](Database& db) {
+    EXPECT_EQ(db.Number("select count(*) from note where message like 'Pickup Game%'"), 4)
+        << "each user only keeps the latest result";
+  });
 }
 
 TEST(Contests, PaidContestsCannotBeEnteredWithoutPayment) {
