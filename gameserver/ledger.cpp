@@ -30,6 +30,7 @@ void TakeBack(ServerCall& call, int user, const QString& type, int count) {
 void Pay(ServerCall& call, int coins) {
   if (coins < 0) Refuse("This price isn't valid.");
   if (!Take(call, "coins", coins)) Refuse("You don't have enough coins.");
+  call.db.Run("update user set spent = spent + ? where id = ?", {coins, call.user});
 }
 
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item) {
@@ -91,7 +92,7 @@ void MergeBalances(ServerCall& call, int guest) {
          set coins = u.coins + g.coins, b_cvrs = u.b_cvrs + g.b_cvrs, i_cvrs = u.i_cvrs + g.i_cvrs,
            spins = u.spins + g.spins, offer_wall = u.offer_wall + g.offer_wall, packs = u.packs + g.packs,
            boxes = u.boxes + g.boxes, trades = u.trades + g.trades, video_ad = u.video_ad + g.video_ad,
-           vip_multiplier = max(u.vip_multiplier, g.vip_multiplier),
+           vip_multiplier = max(u.vip_multiplier, g.vip_multiplier), spent = u.spent + g.spent,
            vip_until = iif(g.vip_until > ?3, max(u.vip_until, ?3) + g.vip_until - ?3, u.vip_until)
          from user g where u.id = ?1 and g.id = ?2)",
       {call.user, guest, call.now});
