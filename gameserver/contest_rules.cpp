@@ -118,7 +118,7 @@ Json Prizes(ServerCall& call, const ContestKind& kind) {
     prizes.push_back(
         {{"rank_from", rank}, {"rank_to", rank}, {"rewards", Json::array({coins(kind.pot >> (rank - 1))})}});
   }
-  if (kind.every < kSecondsPerHour) return prizes;
+  if (kind.every < kSecondsPerDay) return prizes;
   const QString pack =
       call.db.Text("select _id from pack_offer where pack_name = 'Rim Royalty' order by store_order limit 1");
   prizes[0]["rewards"].push_back({{"type", "packs"},

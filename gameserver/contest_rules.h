@@ -19,7 +19,8 @@ struct ContestKind {
   qint64 every = kSecondsPerDay, kickOff = every < kSecondsPerDay ? 0 : kTipOff, length = kEveningLength;
   int coins = 0;  // entry fee in coins; for real-money entries, the refund if the user doesn't enter a team
   double money = 0;
-  int seats = 0, budget, pot;
+  int seats = 0, budget;
+  int pot;  // the winner's prize in coins; the next two teams get half and a quarter of it
   bool isVip = false, isForTeamFans = false, hasChat = false;
   bool allowsAllSeasons = false;
   const char* banner = "";
@@ -41,7 +42,7 @@ inline constexpr ContestKind kContestKinds[] = {
      .coins = 200,
      .seats = 24,
      .budget = 25,
-     .pot = 2000},
+     .pot = 800},
     {.id = "velvet", .name = "Velvet Court", .seats = 50, .budget = 30, .pot = 1500, .isVip = true},
     {.id = "gold",
      .name = "Gold Court",
@@ -50,8 +51,8 @@ inline constexpr ContestKind kContestKinds[] = {
      .money = 0.99,
      .seats = 20,
      .budget = 30,
-     .pot = 8000,
-     .banner = "{server}/pictures/banner_gold.png"},
+     .pot = 3000,
+     .banner = "{server}/pictures/banner_court.png"},
     {.id = "pickup",
      .name = "Pickup Game",
      .every = kSecondsPerHour / 6,

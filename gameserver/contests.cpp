@@ -492,7 +492,8 @@ void AddRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
     return;
-  int rivalsLeft = kRivals;
+  // Contests for one team's fans only have one or two of these rivals, so skip the strongest one.
+  int rivalsLeft = contest.team ? kRivals - 1 : kRivals;
   for (const Json& row :
        call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
             where ?1 in (0, team_id + 0) order by shuffled(c.id * 31 + ?2) limit ?3)",

@@ -525,7 +525,7 @@ Drawing BannerPicture(Database& db, const PictureName& name) {
       {"royalty", {"Rim Royalty", "2 rare or better in every pack", "See the packs", 3}},
       {"wars", {"Pack Wars", "Rip a pack and battle it out", "Play", 1}},
       {"spin", {"Spin the wheel", "Every spin wins a prize", "Spin", 5}},
-      {"gold", {"Go for gold", "8000 coins for the top team", "Play", 3}},
+      {"court", {"Go for gold", "The biggest prize of the night", "Play", 3}},
       {"market", {"Trade today", "See what others are offering", "Trade", 2}}};
   const QString id = name.id;
   if (!banners.contains(id)) return {};
@@ -543,7 +543,7 @@ Drawing BannerPicture(Database& db, const PictureName& name) {
     DrawButtonLabel(painter, {73, 368}, 104, banner.button);
     if (id == "spin") {
       DrawWheel(painter, {1130, 300}, 250);
-    } else if (id == "royalty" || id == "gold") {
+    } else if (id == "royalty" || id == "court") {
       DrawFan(painter, {1100, 590}, 470, cards);
     } else {
       DrawTiltedCard(painter, {970, 530}, 410, -7, cards[0]);

@@ -220,14 +220,14 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
   // The prize coins are added to the displayed balance while the pop-up is open.
   phone.Server().Break("GET /contests/contest", Fault::Disconnect);
   phone.Tap("reward", "TEAM 2").Tap("RELOAD").Wait(1).Sees("RELOAD").Server().EndFaults();
-  phone.Tap("RELOAD").Sees("DONE").Sees("2000 COINS 1 RIM ROYALTY").Wait(1.5);
+  phone.Tap("RELOAD").Sees("DONE").Sees("800 COINS 1 RIM ROYALTY").Wait(1.5);
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
-  EXPECT_EQ(Me().score.coins, coins + 2000);
-  phone.Sees(QString::number(coins + 2000)).Tap("DONE").Wait(1).DoesNotSee("DONE");
+  EXPECT_EQ(Me().score.coins, coins + 800);
+  phone.Sees(QString::number(coins + 800)).Tap("DONE").Wait(1).DoesNotSee("DONE");
   // The displayed balance is updated even if the user closes the pop-up before the coins are added.
   phone.Server().WithDatabase(
       [](Database& db) { db.Run("update user set coins = coins + 7 where id = ?", {Me().user_id}); });
-  phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 2007));
+  phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 807));
 
   // The list of contests shows the same points as the leaderboard.
   phone.Back().Wait(1);
@@ -267,7 +267,7 @@ TEST(ContestDetails, UsersCanAddTeamsUntilTheContestIsFull) {
   // if the app is busy, it can receive a second tap before it has handled the first one
   for (int tap = 0; tap < 2; ++tap) tutorial->NextButtonAction();
   phone.Wait(1);
-  phone.Tap("prizes").Sees("1000 COINS").Back().Wait(1);
+  phone.Tap("prizes").Sees("400 COINS").Back().Wait(1);
   phone.Tap("LEADERBOARD").Wait(1).Picture("contests-long-names").Tap("CREATE TEAM").Sees("0/9").Tap("SKIP");
   demo.AddTeams(1);
   phone.Back().Tap("OK").Wait(1);

@@ -689,11 +689,11 @@ TEST(ContestPopUps, ShowTheContestsPrizesAndGames) {
   ContestRewardPopup::Open(contest);
   phone.Wait(1)
       .Sees("COIN CLASH")
-      .Sees("2000 COINS 1 RIM ROYALTY")
-      .Sees("1000 COINS")
-      .Sees("500 COINS")
+      .Sees("800 COINS 1 RIM ROYALTY")
+      .Sees("400 COINS")
+      .Sees("200 COINS")
       .Picture("contests-prizes");
-  phone.Back().Wait(1).DoesNotSee("500 COINS");
+  phone.Back().Wait(1).DoesNotSee("400 COINS");
 
   const auto prize = [](const char* type, int count) {
     ContestReward reward;

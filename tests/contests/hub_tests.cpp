@@ -93,7 +93,7 @@ TEST(ContestHub, ExplainsWhyAContestCannotBeJoined) {
   fillSeats(19);
   demo.phone.Sees("7 GAMES 23/24").Tap("COIN CLASH").Sees("25 0/9").Back().Tap("OK").Wait(1);
   demo.phone.Tap("7 GAMES", "COIN CLASH").Sees("VS").Back().Wait(1);
-  demo.phone.Tap("2000 COINS").Sees("500 COINS").Back().Wait(1);
+  demo.phone.Tap("800 COINS").Sees("400 COINS").Back().Wait(1);
   fillSeats(1);
   demo.phone.Sees("7 GAMES 24/24").Tap("COIN CLASH").Sees("THE LIMIT IS FULL").Tap("OK");
   demo.phone.Wait(1).Picture("contests-full");

@@ -199,9 +199,9 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
     int packs;                 // number of packs for the winner; the others get none
   } cases[] = {{"pickup", "Pickup Game", {100, 50, 25, 0}, 0},
                {"pickup", "Pickup Game", {100, 50, 25, 0}, 0},
-               {"quick", "Fast Break", {200, 100, 50, 0}, 1},
+               {"quick", "Fast Break", {200, 100, 50, 0}, 0},
                {"fans", "Fan Cup", {500, 0, 0, 0}, 1},
-               {"clash", "Coin Clash", {2000, 1000, 500, 0}, 1}};
+               {"clash", "Coin Clash", {800, 400, 200, 0}, 1}};
   for (const auto& [kind, name, coins, packs] : cases) {
     SCOPED_TRACE(kind);
     const Json contest = dana.Contest(kind);
