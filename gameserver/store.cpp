@@ -255,12 +255,11 @@ void AddStore(Calls& calls) {
     return call.db.Rows(
         R"(select _id, nm, "desc", oneTimeOffer, '{server}/pictures/deal_' || _id || '.png' as storeImg,
              app_bndle_id, price, rules as "rules[]", reward_multiplier, no_of_vip_hours,
-             ?1 as expAt, ?1 as expires_at
+             expires as expAt, expires as expires_at
            from deal d
-           where kind = ?2
-             and not (oneTimeOffer and exists (select 1 from sale where user = ?3 and item = d._id))
-           order by _id limit ?4)",
-        {Day::Of(call.now).ends, call.Query("deal_type").toInt(), call.user, call.Limit(20)});
+           where kind = ? and not (oneTimeOffer and exists (select 1 from sale where user = ? and item = d._id))
+           order by _id limit ?)",
+        {call.Query("deal_type").toInt(), call.user, call.Limit(20)});
   });
   calls.Get("{remoteConfigURLForStaging}/getDealCnt/:deal", [](ServerCall& call) -> Reply {
     return Json{{"_id", call.PathParameter("deal")},

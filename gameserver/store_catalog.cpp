@@ -16,7 +16,7 @@ struct PackTemplate {
   bool money = false, vip = false, once = false, weekly = false;
   int rares = 0;  // number of cards that are guaranteed to be rare or better
   int luck = 0;   // each non-guaranteed card's chance of being rare or better, in percent
-  int stock = 100000, discount = 0, vipHours = 0;
+  int stock = 100000, vipHours = 0;
 };
 constexpr char kBattlePack[] = "pack_wars";
 constexpr PackTemplate kPackTemplates[] = {
@@ -54,11 +54,8 @@ constexpr PackTemplate kPackTemplates[] = {
      .details = "5 cards, including 1 rare or better.",
      .cards = 5,
      .price = 500,
-     .weekly = true,
      .rares = 1,
-     .luck = 5,
-     .stock = 2000,
-     .discount = 20},
+     .luck = 5},
     {.brand = "prime-time",
      .name = "Rim Royalty",
      .text = "5 cards, 2 rare or better",
@@ -323,7 +320,7 @@ class CatalogBuilder {
           {"pack_long_description", QString(pack.details).replace("this season", season) + odds},
           {"one_time_per_user", pack.once},
           {"vip", pack.vip},
-          {"disc_pct", pack.discount},
+          {"disc_pct", 0},
           {"collection_ids", collections},
           {"group_ids", groups},
           {"app_bundle_identifier", bundle},
@@ -422,7 +419,7 @@ void FillStoreCatalog(Database& db) {
       reward_multiplier real, no_of_vip_hours integer);
     create table if not exists deal (
       _id text primary key, nm text, "desc" text, kind integer, oneTimeOffer integer, app_bndle_id text, price real,
-      rules text, reward_multiplier real, no_of_vip_hours integer);
+      rules text, reward_multiplier real, no_of_vip_hours integer, expires integer default 0);
     create table if not exists combo (
       _id text primary key, nm text, "desc" text, price integer, coins integer, b_cvrs integer, i_cvrs integer);
     create table if not exists product (

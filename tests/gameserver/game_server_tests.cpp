@@ -374,11 +374,9 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
         EXPECT_EQ(db.Number("select streak from user where id = (select max(id) from user)"), ++days)
             << visit;
       });
-      const qint64 midnight = Day::Of(At(visit)).ends;
       const Json quest = client.Data("GET", "/quests")[0];
       EXPECT_EQ(quest["u_activity_count"], 1) << visit;
-      EXPECT_EQ(quest["e_date"], midnight * 1000) << visit;
-      EXPECT_EQ(client.Data("GET", "/store-deals?deal_type=2")[0]["expAt"], midnight) << visit;
+      EXPECT_EQ(quest["e_date"], Day::Of(At(visit)).ends * 1000) << visit;
     }
   }
 }

@@ -1,4 +1,3 @@
-#include "engine/day.h"
 #include "tests/shopper.h"
 
 namespace {
@@ -14,7 +13,7 @@ TEST(StoreDeals, DeliverTheirContentsAfterPayment) {
   const Shopper shopper(phone);
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
   phone.Tap("POWER UPS").Sees("4 PACKS").Wait(2).Picture("deals");
-  for (const char* text : {"ONE-TIME OFFER", "15000 COINS", "10 PACKS", "10 SLEEVES", "$14.99", "13:5"})
+  for (const char* text : {"ONE-TIME OFFER", "15000 COINS", "10 PACKS", "10 SLEEVES", "$14.99"})
     EXPECT_TRUE(phone.GetHand().CanTap(text, "CHAMPIONSHIP")) << text;
   EXPECT_FALSE(phone.GetHand().CanTap("ONE-TIME OFFER", "GAME DAY"));
   phone.DoesNotSee("Z $3.99");  // "Z" stands for the coin icon
@@ -70,11 +69,14 @@ TEST(StoreDeals, CanStillBeBoughtIfTheyExpireDuringPayment) {
     Phone phone;
     const Shopper shopper(phone);
     const int coins = shopper.Coins();
-    const qint64 now = phone.Server().Now();
-    phone.Server().Advance(Day::Of(now / 1000).ends * 1000 - now - 30000);
-    phone.Tap("HOME").Tap("STORE").Wait(3);
+    const auto expireIn = [&](int seconds) {
+      phone.Server().WithDatabase(
+          [&](Database& db) { db.Run("update deal set expires = now() + ?", {seconds}); });
+    };
+    expireIn(30);
     AskForDeal(phone);
-    phone.Wait(30).Sees("23:59:").DoesNotSee("No Active Deals").Tap(isPaid ? "PAY $" : "CANCEL PAYMENT");
+    expireIn(3600);  // the deals that replace them
+    phone.Wait(30).Sees("00:59:").DoesNotSee("No Active Deals").Tap(isPaid ? "PAY $" : "CANCEL PAYMENT");
     phone.Sees(isPaid ? "Thank you" : "cancelled").Tap("OK");
     EXPECT_EQ(shopper.Coins(), coins + (isPaid ? 6500 : 0));
     shopper.HasSettled();

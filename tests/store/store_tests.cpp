@@ -13,7 +13,6 @@ TEST(Store, SellsPacksForCoins) {
   Phone phone;
   const Shopper shopper(phone);
   phone.Sees("Rookie Pack Team Spirit").Sees("3 CARDS 5 CARDS").Sees("Z 250 Z 400");
-  EXPECT_TRUE(phone.GetHand().CanTap("20% OFF", "Opening Night"));
   phone.Tap("Prime Time").Sees("Set Builder Rim Royalty").Sees("3 CARDS 5 CARDS").Sees("Z 1200 Z 900");
   phone.Wait(2).Picture("offers");
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
@@ -196,6 +195,8 @@ TEST(Store, SendsCollectionProgressWhenADynamicPackIsBought) {
 
 TEST(Store, ReloadsOffersWhenOneExpires) {
   Phone phone;
+  phone.Server().WithDatabase(
+      [](Database& db) { db.Run("update pack_offer set weekly = 1 where pack_name = 'Opening Night'"); });
   const Shopper shopper(phone);
   constexpr int kWeek = 7 * 24 * 3600;
   Clock::Advance(1000 * (kWeek - 10 - Clock::TrueNow() / 1000 % kWeek));

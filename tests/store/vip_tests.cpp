@@ -45,7 +45,7 @@ TEST(StoreBoxes, BuyingABoxAddsItsPacksToTheInventory) {
   for (const auto& [name, act, sold] : sales) {
     SCOPED_TRACE(name);
     const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
-    phone.Tap("BOXES").Sees("LOCKER BOX").Wait(1).Picture("offers").Tap("1100", "Locker Box").Sees("BUY BOX");
+    phone.Tap("BOXES").Sees("12% OFF").Wait(1).Picture("offers").Tap("1100", "Locker Box").Sees("BUY BOX");
     act(phone);
     shopper.HasSettled();
     EXPECT_EQ(shopper.Coins(), coins - 1100 * sold);
