@@ -84,7 +84,8 @@ void MultiContestCell::Enter(const ContestData& contest) {
     return;
   }
   if (contest.vip && !game->vipManager->isUserVIPEnabled)
-    return Inform("INFORMATION", "RESERVED FOR VIP USERS\n\nGET VIP ACCESS WITH SELECT COIN BUNDLES");
+    return Inform("INFORMATION",
+                  "RESERVED FOR VIP USERS\n\nGET VIP ACCESS WITH SELECT PACKS AND COIN BUNDLES");
   const char* refusal = nullptr;
   if (contest.IsFull())
     refusal = "THIS IS A LIMITED ENTRY CONTEST & THE LIMIT IS FULL \n\nPLEASE TRY A DIFFERENT CONTEST";

@@ -25,7 +25,7 @@ void StoreCoinsPopUp::SetTexts(const QString& section) {
     titleText = "BUY COINS";
   } else if (section == "VIP" || section == "SpinWheelVIP") {
     titleText = "VIP ACCESS RESTRICTED";
-    text = "GET VIP ACCESS WITH SELECT COIN BUNDLES";
+    text = "GET VIP ACCESS WITH SELECT PACKS AND COIN BUNDLES";
   } else {
     titleText = "LOW COIN BALANCE";
     text = "BUY MORE COINS TO GET YOUR FAVORITE " + section.toUpper() + "!";

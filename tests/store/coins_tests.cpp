@@ -100,9 +100,9 @@ TEST(StoreCoins, PopUpTextDependsOnWhereItIsOpened) {
   Shopper shopper(phone);
   const struct {
     const char *section, *title, *text;
-  } cases[] = {{"VIP", "VIP ACCESS RESTRICTED", "WITH SELECT COIN BUNDLES"},
+  } cases[] = {{"VIP", "VIP ACCESS RESTRICTED", "WITH SELECT PACKS AND COIN BUNDLES"},
                {"HeaderCoins", "BUY COINS", ""},
-               {"SpinWheelVIP", "VIP ACCESS RESTRICTED", "WITH SELECT COIN BUNDLES"},
+               {"SpinWheelVIP", "VIP ACCESS RESTRICTED", "WITH SELECT PACKS AND COIN BUNDLES"},
                {"Mystery Box", "LOW COIN BALANCE", "BUY MORE COINS TO GET YOUR FAVORITE MYSTERY BOX!"}};
   QList<bool> results;
   for (const auto& [section, title, text] : cases) {
