@@ -21,8 +21,9 @@ struct BenchRow {
   double (*measure)();
 };
 
-// Returns the result of another benchmark. The first call runs it in its own process; later calls return the
-// cached result.
+// Runs another benchmark in its own process, and returns the result.
+double Measure(const char* what);
+// Like Measure(), but only runs the benchmark once. Later calls return the cached result.
 double Measured(const char* what);
 // Like Measured(), but returns the lowest of five results, because other programs on the machine can only
 // increase them.

@@ -129,8 +129,12 @@ BENCH("first frame of the loading screen", "ms", 0) {
   return ProcessCpuTime();
 }
 
+// Both times are so short that a single ratio can be off by a third.
 BENCH("start until the first frame, relative to a minimal window", "times", 2) {
-  return BestMeasured("first frame of the loading screen") / BestMeasured("first frame of a minimal window");
+  QList<double> ratios;
+  for (int run = 0; run < 21; ++run)
+    ratios << Measure("first frame of the loading screen") / Measure("first frame of a minimal window");
+  return Percentile(ratios, 0.5);
 }
 
 BENCH("memory of a minimal window", "MB", 0) {

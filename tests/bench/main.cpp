@@ -36,7 +36,7 @@ BenchRow::BenchRow(const char* what, const char* unit, double atMost, double (*m
 
 QString BenchFolder() { return qEnvironmentVariable("BENCH_FOLDER"); }
 
-static double Measure(const char* what) {
+double Measure(const char* what) {
   QProcess process;
   process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
   process.start(QCoreApplication::applicationFilePath(), {"--row", what});
