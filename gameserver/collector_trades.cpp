@@ -10,6 +10,8 @@ namespace {
 
 constexpr int kOpenCollectorTrades = 12;  // number of open trades that collectors offer at any time
 constexpr qint64 kMinCopiesToSpare = 2;   // users can spare a card if they own at least this many copies
+// After a user has declined to give a card, collectors don't propose trades for it for this many seconds.
+constexpr qint64 kRefusalTime = 2 * kSecondsPerDay;
 
 // Returns the design of the card that a collector asked for when they proposed this trade, or an empty string
 // if the other user proposed it.
@@ -244,23 +246,25 @@ void ProposeSwap(ServerCall& call, qint64 user) {
     return;
   const Json swap = call.db.Row(
       R"(with free as (
-           select c.user, c.card_meta_id, d.multiplier,
+           select c.user, c.card_meta_id, d.multiplier, d.player_global_id as player,
              max(c.id) filter (where not showcase or c.user in collector) as copy
            from copy c join design d on d.card_meta_id = c.card_meta_id
            where locked_under is null and not vault
-           group by c.user, c.card_meta_id having count(*) >= ?2 and copy is not null)
+           group by c.user, c.card_meta_id having count(*) >= ?2 and copy is not null),
+         asked as (
+           select coalesce(c.card_meta_id, value || '') from offer o join trade t on t.id = o.trade,
+             json_each(iif(o.user = ?1, o.gives, o.takes)) left join copy c on c.id = value
+           where o.turn = ?1 and (o.status = 'running' and t.expires > now()
+                                  or o.status = 'rejected' and o.updated > ?4))
          select theirs.copy as gives, theirs.user, mine.copy, mine.card_meta_id as design
          from free mine join free theirs on theirs.multiplier = mine.multiplier
-         where mine.user = ?1 and theirs.user in collector
+         where mine.user = ?1 and theirs.user in collector and theirs.player <> mine.player
+           and mine.card_meta_id not in asked
            and not exists (select 1 from copy where user = ?1 and card_meta_id = theirs.card_meta_id)
            and not exists (select 1 from copy where user = theirs.user and card_meta_id = mine.card_meta_id)
-           and not exists (select 1 from offer o join trade t on t.id = o.trade,
-               json_each(iif(o.user = ?1, o.gives, o.takes)) left join copy c on c.id = value
-             where o.turn = ?1 and o.status = 'running' and t.expires > now()
-               and coalesce(c.card_meta_id, value || '') = mine.card_meta_id)
            and not exists (select 1 from block b where b.user = ?1 and b.other = theirs.user)
          order by mine.multiplier desc, shuffled(theirs.copy + mine.copy + ?3) limit 1)",
-      {user, kMinCopiesToSpare, call.now / 60});
+      {user, kMinCopiesToSpare, call.now / 60, call.now - kRefusalTime});
   if (swap.is_null()) return;
   const std::string name = std::to_string(user);
   const bool isMatch = call.db.Number("select count(*) from offer where user = ?", {user}) % 2;

@@ -24,6 +24,7 @@ void AddCollectorTrades(Calls& calls);
 constexpr int kProposalPause = 1800;
 
 // Proposes a swap to a user on behalf of a collector. Both get a card that they don't have, and give one that
-// they own at least twice. Doesn't ask for a copy in the user's showcase, or for a card that another pending
-// offer asks for. Alternates between direct trades and trade matches (offers to several users).
+// they own at least twice. Doesn't ask for a copy in the user's showcase, for a card that another pending
+// offer asks for, or for one that the user has recently declined to give. Alternates between direct trades
+// and trade matches (offers to several users).
 void ProposeSwap(ServerCall& call, qint64 user);

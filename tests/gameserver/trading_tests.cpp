@@ -683,7 +683,7 @@ TEST(Trading, CollectorsProposeTradesToUsers) {
       [](Database& db) { db.Run("insert into proposal select id, now() + ? from user", {kProposalPause}); });
   CardOwner dana(server, "dana");
   dana.PlayAsDemo();
-  std::set<std::string> kinds;
+  std::set<std::string> kinds, asked;
   server.Advance((kProposalPause - 20) * 1000);
   EXPECT_EQ(dana.Trades(myActive).size(), 0u);
   for (int i = 0; i < 8; ++i) {
@@ -692,9 +692,13 @@ TEST(Trading, CollectorsProposeTradesToUsers) {
     ASSERT_EQ(proposal.size(), 1u);
     kinds.insert(proposal[0]["type"]);
     EXPECT_EQ(proposal[0]["preferred_cards"][0]["haveIt"], false) << "a card she doesn't have";
+    EXPECT_TRUE(asked.insert(proposal[0]["offered_cards"][0]["card_meta_id"]).second)
+        << "a card that she has just declined to give";
     server.Advance((kProposalPause + 1) * 1000);
     ASSERT_EQ(dana.Trades(myActive).size(), 1u) << "only one proposal at a time";
-    EXPECT_EQ(dana.Status("PUT", BidPath(proposal[0], proposal[0]["bid_id"], "/accept")), 200) << dana.text;
+    EXPECT_EQ(dana.Status("PUT", BidPath(proposal[0], proposal[0]["bid_id"], i % 2 ? "/accept" : "/reject")),
+              200)
+        << dana.text;
   }
   EXPECT_EQ(kinds, (std::set<std::string>{"direct", "matching"}));
 }
