@@ -13,10 +13,17 @@ constexpr qint64 kMinCopiesToSpare = 2;   // users can spare a card if they own 
 // After a user has declined to give a card, collectors don't propose trades for it for this many seconds.
 constexpr qint64 kRefusalTime = 2 * kSecondsPerDay;
 
-// Returns the design of the card that a collector asked for when they proposed this trade, or an empty string
-// if the other user proposed it.
-QString CardAskedFor(ServerCall& call, const Trade& trade, qint64 collector) {
-  if (trade.user != collector) return {};
+// Returns the design of the card that a collector has asked for: the one that they wanted when they proposed
+// this trade. If the other user proposed it, returns one of the `offered` cards whose player the collector
+// has mentioned in a forum or in a chat with that user, or an empty string if there is none.
+QString CardAskedFor(ServerCall& call, const Trade& trade, qint64 collector, const QString& offered) {
+  if (trade.user != collector)
+    return call.db.Text(
+        R"(select card_meta_id from json_each(?1) join copy on copy.id = value
+             join design using (card_meta_id)
+           where exists (select 1 from message
+                         where sender = ?2 and recipient in (0, ?3) and instr(text, card_name)))",
+        {offered, collector, trade.user});
   return call.db.Text(
       "select coalesce((select card_meta_id from copy where id = value), value || '') from json_each(?)",
       {trade.wants});
@@ -86,7 +93,7 @@ bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time) {
   const QString gives = isOwner ? offer.takes : offer.gives, gets = isOwner ? offer.gives : offer.takes;
   const int other = isOwner ? offer.user : trade.user;
   const QList<int> wants =
-      FairCards(call, offer.turn, gives, other, gets, CardAskedFor(call, trade, offer.turn));
+      FairCards(call, offer.turn, gives, other, gets, CardAskedFor(call, trade, offer.turn, gets));
   if (wants.isEmpty()) return false;
   const auto offered = Json::parse(gets.toStdString()).get<QList<int>>();
   QList<int> added = wants, returned = offered;

@@ -605,10 +605,15 @@ TEST(Trading, CollectorsMakeFairCounteroffers) {
     Multipliers collectorsCards, offeredCards, annsOtherCards;
     Multipliers fairCards;  // what the collector wants for these cards; empty if they decline
     const char* message = "";
+    bool isAskedFor = false;  // the collector has asked for the offered card in a chat
   } cases[] = {
-      {{1, 1}, {1}, {1, 3}, {1, 1}, "I'd also want "},    {{3}, {1}, {2, 3}, {3}, "I'd want "},
-      {{3}, {2}, {1, 2, 4}, {1, 2, 2}, "I'd also want "}, {{4, 1}, {3}, {1, 4}, {1, 4}, "I'd want "},
-      {{3}, {2}, {2, 2}, {2, 2, 2}, "I'd also want "},    {{3}, {1}, {4}, {}},
+      {{1, 1}, {1}, {1, 3}, {1, 1}, "I'd also want "},
+      {{3}, {1}, {2, 3}, {3}, "I'd want "},
+      {{3}, {1}, {2, 2, 3}, {1, 2, 2}, "I'd also want ", true},
+      {{3}, {2}, {1, 2, 4}, {1, 2, 2}, "I'd also want "},
+      {{4, 1}, {3}, {1, 4}, {1, 4}, "I'd want "},
+      {{3}, {2}, {2, 2}, {2, 2, 2}, "I'd also want "},
+      {{3}, {1}, {4}, {}},
   };
   // Adds cards that neither of the two has yet.
   const auto add = [&](const std::string& user, const Multipliers& multipliers) {
@@ -625,13 +630,20 @@ TEST(Trading, CollectorsMakeFairCounteroffers) {
       return ids;
     });
   };
-  for (const auto& [collectorsCards, offeredCards, annsOtherCards, fairCards, message] : cases) {
+  for (const auto& [collectorsCards, offeredCards, annsOtherCards, fairCards, message, isAskedFor] : cases) {
     SCOPED_TRACE(testing::PrintToString(collectorsCards) + testing::PrintToString(offeredCards));
     server.WithDatabase([&](Database& db) {
       db.Run("update copy set user = -1, locked_under = null where user = ?", {std::stoi(ann.id)});
     });
     const CardIds wanted = add(collector, collectorsCards), offered = add(ann.id, offeredCards);
     add(ann.id, annsOtherCards);
+    if (isAskedFor)
+      server.WithDatabase([&](Database& db) {
+        const int from = std::stoi(collector), to = std::stoi(ann.id);
+        const QString name = db.Text(
+            "select card_name from copy join design using (card_meta_id) where id = ?", {Id(offered[0])});
+        SaveChatMessage(db, 0, from, to, {}, ChatText(db, 0, from, to, "Would you trade " + name + '?'));
+      });
     const Json trade = ann.Offer("direct", offered, wanted, {{"friend_id", collector}});
     server.Advance((kThinkingTime + 1) * 1000);
     Multipliers wants;
