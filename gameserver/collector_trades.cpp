@@ -33,13 +33,14 @@ QString CardAskedFor(ServerCall& call, const Trade& trade, qint64 collector, con
 // are worth as little as possible, but at least as much as `gives`. Offered cards that would be too much are
 // left out, and other cards of the user come last in the list. Prefers the card of the design `askedFor`,
 // then few other cards, then those that the user can spare or that the collector doesn't have. Never adds a
-// card that is better than those in `gives`. Returns an empty list if the user doesn't have suitable cards.
+// card that is better than those in `gives`, or of the same player. Returns an empty list if the user doesn't
+// have suitable cards.
 QList<int> FairCards(ServerCall& call, qint64 collector, const QString& gives, qint64 user,
                      const QString& offered, const QString& askedFor) {
   constexpr int kAskedFor = -100;  // outweighs the cost of all other cards
   const Json cards = call.db.Rows(
       R"(with given as (
-           select d.card_meta_id, multiplier from json_each(?1) left join copy c on c.id = value
+           select player_global_id, multiplier from json_each(?1) left join copy c on c.id = value
            join design d on d.card_meta_id = coalesce(c.card_meta_id, value || '')),
          available as (
            select *, row_number() over (partition by card_meta_id order by offered desc, id) as number
@@ -51,7 +52,7 @@ QList<int> FairCards(ServerCall& call, qint64 collector, const QString& gives, q
              + exists (select 1 from copy c where user = ?7 and c.card_meta_id = a.card_meta_id))) as cost
          from available a join design d on d.card_meta_id = a.card_meta_id
          where offered or number = 1 and multiplier <= (select max(multiplier) from given)
-           and a.card_meta_id not in (select card_meta_id from given)
+           and player_global_id not in (select player_global_id from given)
          order by offered desc, cost, shuffled(id + ?7))",
       {gives, offered, user, askedFor, kAskedFor, kMinCopiesToSpare, collector});
   struct Choice {
@@ -75,11 +76,18 @@ QList<int> FairCards(ServerCall& call, qint64 collector, const QString& gives, q
   return fair == choices.end() ? QList<int>() : fair->second.cards;
 }
 
-// Returns the names of cards, such as "Jamal Reed, Jonah Okoroji, and Leo Banks".
-QString CardNames(ServerCall& call, const QList<int>& cards) {
+// Returns the names of cards, such as "Jamal Reed, Jonah Okoroji, and Leo Banks". Adds the set if a card of
+// the same player is in the JSON list `others`: "Leo Banks (2026-27 Base Set)".
+QString CardNames(ServerCall& call, const QList<int>& cards, const QString& others) {
   QStringList names;
   for (int card : cards)
-    names << call.db.Text("select card_name from copy join design using (card_meta_id) where id = ?", {card});
+    names << call.db.Text(
+        R"(select card_name || iif(
+             player_global_id in (select player_global_id from json_each(?2) join copy on copy.id = value
+                                  join design using (card_meta_id)),
+             ' (' || album_name || ' ' || collection_name || ')', '')
+           from copy join design using (card_meta_id) where id = ?1)",
+        {card, others});
   if (names.size() > 1) names.last().prepend("and ");
   return names.join(names.size() > 2 ? ", " : " ");
 }
@@ -99,8 +107,10 @@ bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time) {
   QList<int> added = wants, returned = offered;
   for (int card : offered) added.removeAll(card);
   for (int card : wants) returned.removeAll(card);
-  const QString change = CardNames(call, added) +
-                         (returned.isEmpty() ? "." : " instead of " + CardNames(call, returned) + '.'),
+  const QString wanted = QString::fromStdString(Json(std::vector(wants.begin(), wants.end())).dump()),
+                change =
+                    CardNames(call, added, gets) +
+                    (returned.isEmpty() ? "." : " instead of " + CardNames(call, returned, wanted) + '.'),
                 also = returned.isEmpty() ? "also " : "";
   call.db.Run("update offer set haggled = ? where id = ?", {added.size(), offer.id});
   const auto counter = [&](ServerCall& collector) {
