@@ -154,7 +154,7 @@ constexpr Phrases kPhrases[] = {
      R"(give me until|(?:hold|hang) on(?! to)|depends(?! on (?:what|who))|(?<!you )later|hm+|🤔|🤷|)"
      R"(don.?t worry|i.?ll (?:send|make) you)"},
     {Reaction::Yes, Reaction::Yes,
-     R"(yes|yea|yeah|yep|yup|ya|sure|ok|okay|k|kk|deal|you bet|totally|al?l ?right|gladly|happy to|can do|)"
+     R"(yes+|yea|yeah|yep|yup|ya|sure|ok|okay|k|kk|deal|you bet|totally|al?l ?right|gladly|happy to|can do|)"
      R"((?:of course|absolutely|definitely)(?! not)|(?:no|not a) problem|no worries|(?:don.?t see )?why not|)"
      R"(don.?t mind|sounds good|works for me|i.?m in(?! \w)|will do|go ahead|let.?s|i.?d (?:love|take)|)"
      R"(can have|take him|yours|available|right price|interested|can.?t wait|)"
@@ -192,13 +192,16 @@ Reaction ReactionIn(const QString& text, bool isSpare) {
 }
 
 // Returns the ID of the player named in a message, or 0. If several players have the same last name, prefers
-// the one named in the previous message.
-qint64 PlayerIn(ServerCall& call, const QString& text, const QString& previous = {}) {
+// the one named in the previous message, then one whose card `owner` has, then one whose card `other` has.
+qint64 PlayerIn(ServerCall& call, const QString& text, const QString& previous = {}, qint64 owner = 0,
+                qint64 other = 0) {
   return call.db.Number(
       R"(select id from player where instr(lower(?1), lower(last))
          order by instr(lower(?1), lower(first || ' ' || last)) > 0 desc,
-           instr(?2, first || ' ' || last) > 0 desc limit 1)",
-      {text, previous});
+           instr(?2, first || ' ' || last) > 0 desc,
+           (select max(user = ?3) from copy join design using (card_meta_id)
+            where player_global_id = player.id and user in (?3, ?4)) desc limit 1)",
+      {text, previous, owner, other});
 }
 
 // Users often leave out the question mark.
@@ -253,7 +256,7 @@ void AddPlayer(ServerCall& call, std::set<If>& conditions, const ChatContext& co
       {context.collector, context.player});
   conditions.insert(Number(found, "owned") ? If::HeIsOwned : If::HeIsMissing);
   if (Number(found, "copies") > 1) conditions.insert(If::HeIsSpare);
-  if (Number(found, "wished")) conditions.insert(If::HeIsWished);
+  if (Number(found, "wished") && !Number(found, "owned")) conditions.insert(If::HeIsWished);
 }
 
 // Adds whose turn it is in a trade, and who gets the player's card.
@@ -310,7 +313,9 @@ QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const Chat
   ChatContext context{.collector = collector, .user = Number(row, "sender"), .text = message.message};
   static const QRegularExpression you("\\bu\\b"), your("\\bur\\b");
   context.text.replace(you, "you").replace(your, "your");
-  context.player = PlayerIn(call, context.text, previous.message);
+  qint64 owner = collector, other = context.user;
+  if (Matches(context.text, kOffersHim)) std::swap(owner, other);
+  context.player = PlayerIn(call, context.text, previous.message, owner, other);
   const qint64 previousPlayer = message.tradeChat ? 0 : PlayerIn(call, previous.message);
   const bool isOnTopic =
       previousPlayer && (!context.player || previous.message.contains(PlayerName(call, context.player)));
@@ -318,7 +323,14 @@ QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const Chat
   if (isOnTopic && Matches(context.text, "he|him|his|he.?s|who.?s that")) context.player = previousPlayer;
 
   std::set<If> conditions = {If::Always, IsQuestion(context.text) ? If::Question : If::Statement};
-  if (isOnTopic) AddReaction(conditions, context, Number(row, "time") < previous.Time + kSecondsPerDay);
+  // In contest chats, messages have no recipient, so they aren't about an offer.
+  if (call.db.Number(R"(select count(*) from offer o join trade t on t.id = o.trade
+                        where o.status = 'running' and turn = ?1 and ?2 in (o.user, t.user)
+                          and (?3 = '' or t.id = ?3))",
+                     {Number(row, "recipient"), context.user, message.tradeId}))
+    conditions.insert(If::OfferIsOpen);
+  else if (isOnTopic)
+    AddReaction(conditions, context, Number(row, "time") < previous.Time + kSecondsPerDay);
   if (context.player) AddPlayer(call, conditions, context);
   if (message.tradeChat) AddTrade(call, conditions, context, message.tradeId);
   for (const Topic& topic : kTopics) {
@@ -332,4 +344,13 @@ QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const Chat
     }
   }
   return {};
+}
+
+bool IsTakenBack(ServerCall& call, const Offer& offer) {
+  return std::ranges::any_of(
+      call.db.Rows(R"(select m.text from message m join trade t on t.id = ?1
+                      where channel = '' and time >= ?2 and recipient = ?3 and sender in (?4, t.user)
+                        and m.text ->> 'tradeId' in ('', t.id || ''))",
+                   {offer.trade, offer.updated, offer.turn, offer.user}),
+      [](const Json& row) { return Matches(ReadMessage(Text(row, "text")).message, kTakesBackOffer); });
 }

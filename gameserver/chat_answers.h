@@ -1,6 +1,7 @@
 #pragma once
 #include "api/models/chat.h"
 #include "gameserver/core/calls.h"
+#include "gameserver/trading.h"
 
 // The context in which a collector (a simulated user) writes a message.
 struct ChatContext {
@@ -34,3 +35,7 @@ ChatModel ReadMessage(const QString& text);
 // Returns a collector's answer to a user's message, which is a row of the table "message". `previous` is the
 // collector's last message to this user, if any.
 QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const ChatModel& previous = {});
+
+// Returns whether a user has taken back an offer to a collector since its last change: in their private chat,
+// or in the trade's chat.
+bool IsTakenBack(ServerCall& call, const Offer& offer);

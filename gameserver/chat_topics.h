@@ -16,10 +16,12 @@ enum class If {
   Hesitates,
   MayHesitate,  // a short message without any known words
 
-  HeIsWished,  // he is on the collector's wishlist
+  HeIsWished,  // he is on the collector's wishlist, and they don't have him yet
   HeIsSpare,   // the collector has one of his cards twice
   HeIsOwned,   // the collector has a card of his
   HeIsMissing,
+
+  OfferIsOpen,  // the user has made an offer that the collector hasn't answered yet
 
   // The message is in the chat of a trade that hasn't ended.
   TradeBringsHim,  // the collector gets his card
@@ -36,21 +38,49 @@ struct Topic {
   QStringList answers;
 };
 
-// Phrases with which users offer a player's card.
+// Phrases with which users offer a player's card, unless they ask for one in the same message.
 constexpr char kOffersHim[] =
-    R"((?<!can |may )(?<!could )(?:i|i.?ve|we) (?:have|got)|for you|)"
+    R"(^(?!.*\b(?:i (?:want|need)(?! to)|i.?d like(?! to)|i.?m (?:after|looking for)|)"
+    R"((?:can|may|could) i (?:have|get))\b).*(?:(?:i|i.?ve|we) (?:have|got)|for you|)"
     R"((?:i can|i could|i.?ll|i.?d) (?:give|spare|add|throw in|let you)(?!.* for )|)"
     R"((?:do|would|could) you (?:still )?(?:want|need|use|take|be interested))"
-    "(?!.* for | to (?:trade|swap|sell|give))";
+    "(?!.* for | to (?:trade|swap|sell|give)))";
+
+// Phrases with which users take back an offer. The collector then declines it: see IsTakenBack().
+constexpr char kTakesBackOffer[] =
+    R"(^(?:no+|nope|nah)\b(?!\W+(?:but|idea|prob\w*|worries|way|rush|hurry|pressure|stress|offense|one|doubt|)"
+    R"(more than|take your|please accept)\b).*|^(?!yes)\w+\W+no\W*$|^(?:wait|hold on)\W*$|(?:stop|don.?t)\W*$|)"
+    "(?<!n.t |dont |not |did you |if you )(?:decline|reject|delete|remove|withdraw|cancel|undo)|"
+    "(?:don.?t|do not) (?:accept|do (?:it|this)|take(?! too| long| forever| your))|"
+    "(?<!you )don.?t want (?:it|this|that|the|your)|stop (?:it|the|this)|done trading|not for sale|"
+    "never ?mind|nvm|forget (?:about )?it|i regret|rather not|(?<!get )(?:to|wanna|rather|i.?ll) keep(?! "
+    "\\w+ing| an )|"
+    "(?<!you )(?:(?:don.?t|didn.?t) (?:want to|wanna)|can.?t|won.?t|i.?m not) "
+    "(?:(?:trad|swap|sell|los|part|accept)\\w*|giv\\w+(?!.* (?:more|any)))|"
+    "(?:get|give|have|need|send|take|want) (?:\\S+ ){1,3}back|"
+    R"((?:actually|sorry)\W+i (?:(?:need|want)(?! to go| an )|can.?t\W*$)|changed my mind|didn.?t mean|)"
+    "oops|mistake|accident\\w*|no deal|wrong (?:card|guy|one|player)";
+
+// Phrases of users who think that they have made an offer.
+constexpr char kHasMadeOffer[] =
+    "sent(?! (?:him|it|mine) to)|made (?:you )?an offer|(?:just|already) did|check your (?:offers|trades)|"
+    "(?:get|got|see|seen) my (?:offer|trade)";
 
 // To add a topic, add a row. The first row that fits the message is used, so put special cases before general
 // ones. For the placeholders, see FillIn(). An answer is skipped if a placeholder has no true value. If a row
 // has no other answers, the next row that fits is used.
 inline const Topic kTopics[] = {
-    // Answers to the collector's last message
+    {If::OfferIsOpen, kTakesBackOffer, {"No problem, {you}. I'll decline your offer."}},
+    {If::OfferIsOpen, kHasMadeOffer, {"Thanks, {you}! I'll take a look.", "I'm on it, {you}!"}},
     {If::Always,
-     "sent(?! (?:him|it|mine) to)|made (?:you )?an offer|(?:just|already) did|check your (?:offers|trades)",
-     {"Thanks, {you}! I'll take a look.", "I'm on it, {you}!"}},
+     kHasMadeOffer,
+     {"I don't see a new offer, {you}. Once it's in MY TRADES, I'll take a look!"}},
+    {If::Always,
+     R"(^(?:ok(?:ay)?\W+)?how(?: do i do (?:it|that))?\W*$|)"
+     "how (?:(?:do|can) i|to) (?:trade|swap|offer|(?:make|send) .*(?:offer|trade|deal|card))",
+     {"Open my profile, tap TRADE, and pick the cards!"}},
+
+    // Answers to the collector's last message
     {If::AsksForPrice,
      "",
      {"I'd love {yours} for him. Send me an offer!", "Got {yours}? Throw him in, and send me an offer!"}},
@@ -64,8 +94,10 @@ inline const Topic kTopics[] = {
 
     // Messages that can name a player, but aren't about a trade
     {If::Statement,
-     R"(^(?:no|nope|nah|never mind)\b(?! (?:problem|worries|way)).*|)"
-     "i (?:don.?t want to|can.?t|won.?t) (?:trade|swap|sell|give|part).*|i.?d rather (?:not|keep).*",
+     R"(^(?:no|nope|nah|never mind)\b(?! (?:problem|worries|way)|.* (?:but|i want|do you)\b).*|)"
+     "i (?:don.?t want to|can.?t|won.?t) (?:trade|swap|sell|give|part).*|i.?d rather (?:not|keep).*|"
+     "i don.?t (?:want|need) (?!to|.* you\\b).*|"
+     "stop asking|(?:not|done) trading|(?:no|don.?t (?:want|need) any) more (?:cards|trades|offers)",
      {"Fair enough, {you}.", "Fair enough!"}},
     {If::Statement, "thanks|thank you|thx|ty|cheers|appreciate it", {"You're welcome!", "Anytime, {you}."}},
     {If::Statement,
@@ -76,6 +108,7 @@ inline const Topic kTopics[] = {
      R"((?:do|will|would|can|could) you (?:take|accept|want|sell|pay)\b.* coins|)"
      R"(i(?:.?ll|.?d| can| could) (?:pay|give|offer)\b.* coins|buy (?:it|him|one|a card)\b.* coins)",
      {"I only swap cards for cards. For coins, there are the auctions!"}},
+    {If::Always, "vips?", {"Bigger rewards, better deals, and everything turns gold!"}},
 
     // Players
     {If::TradeBringsHim, "", {"{him}? I'd love to have him!"}},
@@ -103,14 +136,15 @@ inline const Topic kTopics[] = {
      R"(\w*\*{3,}|suck\w*|stupid|idiot|worst|shut up|hate|cheat\w*|scam\w*|insult\w*|trash|garbage|unfair)",
      {"Ouch! Tough crowd tonight.", "Hey, we're all on the same team here."}},
     {If::Statement,
-     "bye|goodbye|see (?:you|ya)|good ?night|sleep well|take care|later|(?:gotta|have to|must) go",
+     "bye|goodbye|see (?:you|ya)|good ?night|sleep well|take care|later|(?:gotta|have to|must) go|gtg|brb|gn",
      {"See you on the court!", "Later, {you}!"}},
     {If::UsersTurn,
      "too (?:much|expensive)|only (?:one|have)|i (?:can.?t|won.?t) (?:do|give|trade|sell|accept|part|let)",
-     {"No problem, {you}. You can always decline."}},
+     {"You can always decline, {you}, and make me another offer."}},
     {If::UsersTurn,
      "",
-     {"It's up to you, {you}. Tap ACCEPT if you like it!", "Your turn, {you}. Take your time."}},
+     {"It's up to you, {you}. Tap ACCEPT if you like it!",
+      "Your turn, {you}. Take your time. Then tap ACCEPT or DECLINE."}},
     {If::TradeChat,
      "",
      {"I need fair value for my cards. Let me think about it for a minute.",
@@ -118,9 +152,7 @@ inline const Topic kTopics[] = {
     {If::Statement,
      "(?:good|great|nice|fair) (?:trade|deal)|doing business",
      {"Pleasure doing business with you!"}},
-    {If::Statement,
-     "(?:card|him|it) back|undo|regret",
-     {"A deal's a deal, {you}. But I'm open to a new one!"}},
+    {If::Always, "(?:card|him|it) back|undo|regret", {"A deal's a deal, {you}. But I'm open to a new one!"}},
     {If::Question,
      R"(declin\w*|reject\w*|refus\w*|turn(?:ed)? (?:me|it) down|sa(?:y|id) no)",
      {"I need at least as much value as I give. Try me again!"}},
@@ -138,9 +170,14 @@ inline const Topic kTopics[] = {
     {If::Always,
      "coins?|tips?|beginner|advice|new here|level up|get to level|should i",
      {"Start with the daily gifts and quests. They add up!"}},
+    {If::Always,
+     "help|(?<!no )problem|bug|crash\\w*|broken|account|password|refund|report|bull(?:y|ied)\\w*|"
+     "stole|took my|(?:is|are) gone|won.?t let me|didn.?t get (?:my|the card)|where(?:.s| is| are) my "
+     "(?:cards?|packs?|coins?)",
+     {"Try HELP AND SUPPORT in the settings, {you}. They know more than I do."}},
     {If::Question,
      "how (?:do|can) i|how to|how do(?:es)? .* work|what does .* do|what.?s an? .*",
-     {"The FAQ explains it better than I could, {you}."}},
+     {"Try HELP AND SUPPORT in the settings, {you}. The FAQ is there, too."}},
     {If::Always, "auctions?|bids?|bidding", {"May the best bid win!"}},
     {If::Question,
      "(?:which|what|best) (?:pack|box)",
@@ -151,15 +188,15 @@ inline const Topic kTopics[] = {
      "who scored|most points|(?:top|best) scorer|best player (?:last|yesterday)",
      {"{star}, with {points} points."}},
     {If::Question,
-     "win|won|beat|lose|lost|play|played|do|did|score|game",
+     R"(when(?! did\b).*(?:games?|play)|next(?: \w+)? game|play (?:next|tonight|tomorrow))",
+     {"There are games every day. I plan my meals around them."}},
+    {If::Question,
+     "win|won|beat|lose|lost|play|played|do(?! you (?:have|need|want))|did|score|game",
      {"The {winner} beat the {loser}, {score}."}},
     {If::Question,
      "last (?:night|game)|yesterday|the (?:game|score|result)s?|your team (?:do|win|play)|who won",
      {"We beat the {beaten} last time out, {score}!",
       "We lost to the {victor} last time out, {score}. Anyway."}},
-    {If::Question,
-     "when.*(?:games?|play)|next game",
-     {"There are games every day. I plan my meals around them."}},
     {If::Question,
      "(?:what|which|your|fav\\w*|best) team|root(?:ing)? for|cheer(?:ing)? for|support|fan of",
      {"The {team}, win or lose."}},
@@ -170,9 +207,6 @@ inline const Topic kTopics[] = {
     {If::Always,
      "win|wins|luck|points|captain|line-?up",
      {"Ask me again after the games, {you}.", "It all comes down to your captain. Mine's on fire!"}},
-    {If::Always,
-     R"(help|problem|bug|crash\w*|broken)",
-     {"Try HELP AND SUPPORT in the settings, {you}. They know more than I do."}},
 
     // Cards
     {If::Always,
@@ -188,6 +222,7 @@ inline const Topic kTopics[] = {
      {"I can spare {spare}. Do you need him?", "I've got an extra {spare}. Do you need him?"}},
 
     // The collector
+    {If::Always, "your (?:phone|number|e-?mail|address)|meet up|in person", {"Let's stick to cards, {you}!"}},
     {If::Always, "weather|cold|rain(?:ing|s|y)?|snow(?:ing|s|y)?|sunny", {"It's always dry in the arena."}},
     {If::Question,
      "(?:you(?:.?re)?|all|everybody|everyone|guys|i.?m|city|come) from|where (?:do |are )?you|"
@@ -211,7 +246,9 @@ inline const Topic kTopics[] = {
      "how are you|how.?s (?:it going|life|your day)|how was your day|what.?s (?:up|new|good)|how have you "
      "been|are you ok(?:ay)?",
      {"Great, {you}! How's your collection coming along?"}},
-    {If::Question, "(?:you|anybody|anyone) (?:there|here|around)", {"I'm here, {you}! What's up?"}},
+    {If::Always,
+     R"((?:you|anybody|anyone) (?:there|here|around)|^hello\W*\?)",
+     {"I'm here, {you}! What's up?"}},
     {If::Question, "(?:and|about) you|yours", {"{count} cards, and I still want more."}},
 
     // Small talk
@@ -237,7 +274,7 @@ inline const Topic kTopics[] = {
      "best|cool|funny)|impressive",
      {"Thanks, {you}! That's kind of you."}},
     {If::Statement,
-     "hi+|hell?o+|he+y+|yo|sup|howdy|good (?:morning|evening|afternoon)|👋",
+     "(?:hi+|hell?o+|he+y+|yo|sup|howdy|good (?:morning|evening|afternoon)|👋)(?!.*(?:trad|swap|card))",
      {"Hi {you}! How's your collection coming along?", "Hey {you}! Good to hear from you."}},
     {If::Always,
      R"([¿¡].*|hola|gracias|el|una?|bonjour|merci|est|vous|hallo|ist|ich|und|du|danke|ciao|ol[aá]|)"
@@ -245,6 +282,9 @@ inline const Topic kTopics[] = {
      {"Sorry, I only speak English and basketball."}},
 
     // Anything else
+    {If::OfferIsOpen,
+     "",
+     {"I'm looking at your offer, {you}. Until I accept it, you can delete it in MY TRADES."}},
     {If::MayHesitate, "", {"Take your time, {you}. I'm around.", "No rush, {you}. Let me know!"}},
     {If::Always,
      "trade|trades|trading|swap|cards?",

@@ -1,6 +1,7 @@
 #include "gameserver/collector_trades.h"
 
 #include "gameserver/cards.h"
+#include "gameserver/chat_answers.h"
 #include "gameserver/collectors.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
@@ -141,9 +142,10 @@ void AnswerOffer(ServerCall& call, const Offer& offer) {
   const QMap<QString, QString> pathParameters = {{"trade", QString::number(offer.trade)},
                                                  {"bid", QString::number(offer.id)}};
   const qint64 time = offer.updated + kThinkingTime, collector = offer.turn;
-  if (gets < gives && MakeCounteroffer(call, offer, time)) return;
+  const bool isTakenBack = IsTakenBack(call, offer);
+  if (!isTakenBack && gets < gives && MakeCounteroffer(call, offer, time)) return;
   call.db.Run("update offer set unseen = 0 where id = ?", {offer.id});
-  if (gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
+  if (isTakenBack || gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
     ActAs(call, collector, time, DeclineOffer, {}, pathParameters);
 }
 

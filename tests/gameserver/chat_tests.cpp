@@ -282,13 +282,14 @@ struct DemoChatter : CardOwner {
   QString Find(const char* sql, const QVariantList& values = {}) {
     return server.WithDatabase([&](Database& db) { return db.Text(sql, values); });
   }
-  // Returns a collector's answer to `words`. Before that, the collector has written `previous`.
-  QString Answer(int collector, const QString& previous, const QString& words) {
+  // Returns a collector's answer to `words`, in private or in a trade's chat. Before that, the collector has
+  // written `previous`.
+  QString Answer(int collector, const QString& previous, const QString& words, const QString& trade = {}) {
     const int me = std::stoi(id);
     server.WithDatabase([&](Database& db) {
       const qint64 now = db.Number("select now()");
-      SaveChatMessage(db, now, collector, me, {}, ChatText(db, now, collector, me, previous));
-      SaveChatMessage(db, now, me, collector, {}, ChatText(db, now, me, collector, words));
+      SaveChatMessage(db, now, collector, me, {}, ChatText(db, now, collector, me, previous, trade));
+      SaveChatMessage(db, now, me, collector, {}, ChatText(db, now, me, collector, words, trade));
     });
     server.Advance((kAnswerTime + 1) * 1000);
     Me();
@@ -332,6 +333,16 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
       {greets, "Would you take two cards for " + spare + '?', "I've got extras"},
       {greets, "Anything to spare?", "Do you need him"},
       {greets, "I could throw in " + wish, "on my wishlist! Send me an offer"},
+      {greets, "Hey, wanna trade", "trade"},
+      {greets, "do you have " + spare.section(' ', -1).toLower(), "I've got extras|hate to lose"},
+      {greets, "i dont need " + spare, "^Fair enough"},
+      {greets, "No, but I have " + wish, "on my wishlist! Send me an offer"},
+      {greets, "How do I send you an offer?", "tap TRADE"},
+      {greets, "How do I make coins?", "daily gifts"},
+      {greets, "My card is gone", "HELP AND SUPPORT"},
+      {greets, "I want " + spare + ", what do you want?", "I've got extras"},
+      {greets, "When do the Comets play next?", "every day"},
+      {greets, "Stop asking me for cards", "^Fair enough"},
       {greets, "I don't want to trade anymore", "^Fair enough"},
       {greets, "I won't trade " + wish, "^Fair enough"},
       {greets, "Would you take 500 coins for " + spare + '?', "auctions"},
@@ -352,7 +363,7 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
     EXPECT_TRUE(said.contains(QRegularExpression(answer))) << qPrintable(words + " -> " + said);
   }
 
-  // Collectors don't offer the card that they have just received.
+  // Collectors don't offer or ask for the card that they have just received.
   server.WithDatabase([&](Database& db) {
     db.Run(R"(insert into copy (card_meta_id, user, created)
                 select card_meta_id, ?, now() from design where card_name = ? order by multiplier limit 1)",
@@ -360,6 +371,8 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
   });
   const QString next = dana.Answer(queen, asks, "Sure!");
   EXPECT_FALSE(next.contains(wish)) << qPrintable(next);
+  EXPECT_EQ(dana.Answer(queen, greets, "Do you still need " + wish + '?'),
+            wish + "? I've already got him, but thanks for thinking of me!");
 
   // An answer is never used if the collector lacks the facts for it.
   server.WithDatabase([&](Database& db) {
@@ -377,13 +390,24 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
 }
 
 // The user's cheapest card of the one player is enough for the collector's best card of the other.
-TEST(Collectors, AcceptTheSwapsThatTheyName) {
+TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
   GameServer server(InMemory());
   DemoChatter dana(server);
   const char* cards = R"(select copy.id from copy join design using (card_meta_id)
                          where user = ? and card_name = ? and locked_under is null order by multiplier * ?)";
+  // What the user writes after sending an offer. Every other message takes it back.
+  const char* messages[] = {"No rush!",
+                            "sorry no",
+                            "I need him badly",
+                            "I want to keep him",
+                            "Deal?",
+                            "undo",
+                            "Please don't decline it!",
+                            "I can't part with him",
+                            "You can't lose!",
+                            "Can you reject my offer?"};
   int swaps = 0;
-  for (int i = 0; i < 40; ++i) {
+  for (int i = 0; i < 60; ++i) {
     const int collector = std::stoi(dana.id) + 1 + i % 8;
     const QRegularExpressionMatch swap =
         QRegularExpression("trade (.+?)(?:, and I'd love to have| for) (.+?)(?: any day)?\\.")
@@ -393,10 +417,16 @@ TEST(Collectors, AcceptTheSwapsThatTheyName) {
     const std::string gives = dana.Find(cards, {dana.id.c_str(), swap.captured(2), 1}).toStdString(),
                       gets = dana.Find(cards, {collector, swap.captured(1), -1}).toStdString();
     dana.Offer("direct", {gives}, {gets}, {{"friend_id", std::to_string(collector)}});
+    const char* words = messages[swaps % std::size(messages)];
+    const bool isTakenBack = swaps % 2, isTradeChat = swaps / 2 % 2;
+    const QString trade = dana.Find("select max(id) from trade where user = ?", {dana.id.c_str()}),
+                  answer = dana.Answer(collector, "Hi!", words, isTradeChat ? trade : QString());
+    EXPECT_EQ(answer.contains("I'll decline your offer"), isTakenBack) << words << ' ' << qPrintable(answer);
     server.Advance((kThinkingTime + 1) * 1000);
     dana.Me();
-    EXPECT_EQ(dana.Find("select user from copy where id = ?", {gets.c_str()}).toStdString(), dana.id)
-        << qPrintable(swap.captured());
+    EXPECT_EQ(dana.Find("select user from copy where id = ?", {gets.c_str()}).toStdString(),
+              isTakenBack ? std::to_string(collector) : dana.id)
+        << qPrintable(swap.captured()) << ' ' << words;
   }
   EXPECT_GT(swaps, 20);
 }
