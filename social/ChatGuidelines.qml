@@ -28,7 +28,7 @@ PopUpView {
       Rule {
         icon: "lock"
         title: "KEEP IT PRIVATE"
-        text: "Don't share passwords, addresses or phone numbers. We'll never ask for them."
+        text: "Don't share passwords, addresses or phone numbers. We'll never ask for them in a chat."
       }
       Rule {
         icon: "trade"
