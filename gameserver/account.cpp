@@ -502,8 +502,10 @@ void AddAccount(Calls& calls) {
       "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 
   // Disables the sign-in keys of guests who have since signed up. Earlier builds left them valid.
-  calls.db.Run(R"(update login set provider = 'former guest'
-       where provider = 'guest' and user in (select id from user where source <> 'Guest'))");
+  calls.db.Upgrade("former guests", [](Database& db) {
+    db.Run(R"(update login set provider = 'former guest'
+              where provider = 'guest' and user in (select id from user where source <> 'Guest'))");
+  });
 
   calls.Post("{remoteConfigURLForLogin}/login", SignIn, Auth::Anonymous);
   calls.Post("{remoteConfigURLForLogin}/register", Register, Auth::Anonymous);

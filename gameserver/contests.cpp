@@ -586,10 +586,12 @@ void AddContests(Calls& calls) {
   calls.db.IncludeInMerge({"contest_team", "seat"});
   // In earlier versions, some evening contests began later. Their IDs contain the date. Other contests have
   // much higher numbers there, so they don't change.
-  static const std::string begins = "?1 + 86400 * substr(contest, instr(contest, '-') + 1)";
-  calls.db.Run(("update seat set until = min(until, " + begins + ")").c_str(), {kTipOff});
-  calls.db.Run(("update contest_team set ends = min(ends, " + begins + ") where not settled").c_str(),
-               {kTipOff + kEveningLength});
+  calls.db.Upgrade("evening contests at 18:00 UTC", [](Database& db) {
+    db.RunScript(R"(
+      update seat set until = min(until, 86400 * substr(contest, instr(contest, '-') + 1) + 18 * 3600);
+      update contest_team set ends = min(ends, 86400 * substr(contest, instr(contest, '-') + 1) + 22 * 3600)
+        where not settled)");
+  });
   for (const ContestKind& kind : kContestKinds) {
     if (!kind.money) continue;
     const QString id = kind.id, bundle = "zkl.contest." + id;

@@ -478,7 +478,7 @@ void AddHome(Calls& calls) {
       user integer, what text, time integer, primary key (user, what)) without rowid;
   )");
   calls.db.ExcludeFromMerge({"claimed"});
-  ConvertUtcDays(calls.db);
+  calls.db.Upgrade("local days", ConvertUtcDays);
   calls.AddScheduledTask(CountStreak);
   calls.AddScheduledTask([lastDay = qint64(0)](ServerCall& call) mutable {
     const qint64 today = Day::Of(call.now).number;

@@ -188,6 +188,15 @@ void Database::CreateTables(const char* sql) {
   RunScript(sql);
 }
 
+void Database::Upgrade(const char* name, void (*change)(Database&)) {
+  RunScript("create table if not exists upgrade (name text primary key)");
+  if (!isNew) {
+    if (Number("select count(*) from upgrade where name = ?", {name})) return;
+    change(*this);
+  }
+  Run("insert into upgrade values (?)", {name});
+}
+
 sqlite3_stmt* Database::Prepare(const char* sql, const QVariantList& values) {
   auto& cached = statements[sql];
   if (!cached) {

@@ -40,6 +40,12 @@ class Database {
   // data.
   void CreateTables(const char* sql);
 
+  // Changes data in games that earlier versions have saved. `change` runs once in each of them, and never in
+  // a new game. Call this after CreateTables(), below the feature's older upgrades. Write schedules, prices
+  // and other rules of the game into `change` as numbers, because their constants may change later. `name`
+  // must be unique and stay the same.
+  void Upgrade(const char* name, void (*change)(Database&));
+
   // Define what happens to the rows of a guest who signs in to an existing account. Included rows move to the
   // account, except for duplicates; excluded rows stay with the guest. Every table with a column "user" must
   // be passed to one of these functions.

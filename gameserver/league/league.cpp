@@ -216,11 +216,11 @@ void CreateTeamsAndPlayers(Database& db) {
 // Upgrades card designs created by older versions: their stats only went up to 99, and they all had the same
 // creation date.
 void UpgradeDesigns(Database& db) {
-  if (db.Number("select max(speed) from design") > 99) return;
   db.Run(
       R"(update design
          set speed = speed * 10, skill = skill * 10, power = power * 10, hands = hands * 10,
-           strength = strength * 10, created_date_time = iso(?1 + card_meta_id * 60))",
+           strength = strength * 10, created_date_time = iso(?1 + card_meta_id * 60)
+         where speed <= 99)",
       {kFirstDesignTime});
 }
 
@@ -242,14 +242,9 @@ void UpdateNames(Database& db) {
   const QString rimRoyalty = db.Text(
       R"(select collection_name from collection join grp on collection_id = collection._id
          where group_name = 'Playmakers')");
-  for (const auto& [oldName, newName] : {std::pair(rimRoyalty, "Rim Royalty"),
-                                         {"Fan Favourites", "Fan Favorites"},
-                                         {"Daily Pack", "Free Pack"}}) {
-    const bool isUsed = db.Number(R"(select exists (select * from collection where collection_name = ?1) or
-                                       exists (select * from pack_offer where pack_name = ?1))",
-                                  {oldName});
-    if (isUsed && oldName != newName) Rename(db, oldName, newName);
-  }
+  Rename(db, rimRoyalty, "Rim Royalty");
+  Rename(db, "Fan Favourites", "Fan Favorites");
+  Rename(db, "Daily Pack", "Free Pack");
 }
 
 }  // namespace
@@ -274,10 +269,9 @@ void GenerateLeague(Database& db) {
       kind text, created_date_time text, is_video integer default 0, video_url text default '');
     create index if not exists design_group on design (group_id);
   )");
-  if (db.Number("select count(*) from team")) {
-    UpgradeDesigns(db);
-    return UpdateNames(db);
-  }
+  db.Upgrade("three-digit stats", UpgradeDesigns);
+  db.Upgrade("collection and pack names", UpdateNames);
+  if (db.Number("select count(*) from team")) return;
   CreateTeamsAndPlayers(db);
   LeagueBuilder(db).AddAlbums();
 }

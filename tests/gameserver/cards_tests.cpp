@@ -87,6 +87,7 @@ TEST(CardsServer, UpdatesOldCollectionAndPackNames) {
     server.WithDatabase([&](Database& db) {
       packs = db.Number(packCount);
       db.RunScript(R"(
+        drop table upgrade;
         update collection set collection_name = replace(collection_name, 'Rim Royalty', 'Old Name');
         update pack_offer set pack_name = replace(pack_name, 'Rim Royalty', 'Old Name');
         update pack_offer set pack_name = 'Daily Pack' where pack_name = 'Free Pack';

@@ -870,6 +870,7 @@ TEST(Contests, BeginAndEndOnTimeAfterAnUpdate) {
   server->WithDatabase([](Database& db) {
     db.Run("update contest_team set ends = ends + 3600 where contest like 'clash-%'");
     db.Run("update seat set until = until + 3600");
+    db.Run("drop table upgrade");
   });
   server.emplace(options);
 

@@ -368,16 +368,22 @@ TEST(DatabaseServer, UpgradesDatabasesFromEarlierBuilds) {
     token = ApiClient{server}.PlayAsGuest().token;
     server.WithDatabase([](Database& db) {
       db.RunScript(
-          "alter table user drop column spins; alter table user drop column coins; drop table time;"
+          "drop table upgrade; drop table time;"
+          "alter table user drop column spins; alter table user drop column coins;"
           "alter table design drop column is_video; update design set speed = 80, created_date_time = '';"
           "drop view pack_info; create view pack_info as select _id from pack_offer");
     });
   }
-  GameServer server(options);
-  EXPECT_EQ(ApiClient({server, token}).Coins(), 2500);
-  server.WithDatabase([](Database& db) {
+  std::optional<GameServer> server(std::in_place, options);
+  EXPECT_EQ(ApiClient({*server, token}).Coins(), 2500);
+  server->WithDatabase([](Database& db) {
     EXPECT_EQ(db.Number("select min(speed) from design where not is_video"), 800);
     EXPECT_GT(db.Number("select max(no_of_cards) from pack_info"), 0) << "views are replaced";
     EXPECT_EQ(db.Number("select count(distinct created_date_time) = count(*) from design"), 1);
+    db.Run("update design set speed = 80");
+  });
+  server.emplace(options);
+  server->WithDatabase([](Database& db) {
+    EXPECT_EQ(db.Number("select max(speed) from design"), 80) << "each upgrade runs only once";
   });
 }

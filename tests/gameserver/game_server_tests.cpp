@@ -442,6 +442,7 @@ TEST(GameServer, MigratesUTCDatesToLocalDates) {
       db.Run("insert or replace into claimed select id, 'streak/3', now() from user");
       db.Run("insert into claimed select id, 'fresh-air-' || (now() / 86400), now() from user");
       db.Run("insert or replace into done select id, 'pack', now() / 86400, 3 from user");
+      db.Run("drop table upgrade");
     });
     server.emplace(options);
     ApiClient client{*server, token};
