@@ -314,9 +314,9 @@ Reply ClaimFreePack(ServerCall& call) {
                    {call.now + kFreePackWait, call.user, call.now})) {
     Refuse("Your next free pack isn't ready yet.");
   }
-  return GrantPack(
-      call, call.db.Text("select _id from pack_offer where pack_type = 'Free' order by store_order limit 1"),
-      isFirst ? PackCards::Welcome : PackCards::Random);
+  const QString offer = call.db.Text(
+      "select _id from pack_offer where pack_type = 'Free' and brand_id <> '' order by store_order limit 1");
+  return GrantPack(call, offer, isFirst ? PackCards::Welcome : PackCards::Random);
 }
 
 Reply FreePackWait(ServerCall& call) {

@@ -512,8 +512,8 @@ void AddPackWars(Calls& calls) {
   calls.Get("{listingpackwarinstore}", [](ServerCall& call) -> Reply {
     // For in-app purchases, the app also expects the pack's ID as pack_id.
     return call.db.Rows(
-        R"(select *, _id as pack_id from pack_info where pack_type = 'pack_wars' and "vip?" = ?
-           order by store_order limit ?)",
+        R"(select *, _id as pack_id from pack_info
+           where pack_type = 'pack_wars' and brand_id <> '' and "vip?" = ? order by store_order limit ?)",
         {call.Query("vip") == "true", call.Limit(100)});
   });
   calls.Get("{listingpackwarininventory}", [](ServerCall& call) -> Reply {

@@ -193,16 +193,12 @@ class CatalogBuilder {
     SaveBoxes(album);
   }
 
-  // Older versions sold packs with guaranteed rare cards even for albums without any rare cards. Removes such
-  // packs and boxes from the store, but keeps them in the database, because users may own or have paid for
-  // them.
-  void HidePacksWithoutRares(const QString& album) {
-    if (HasRares(album)) return;
-    const QString brands = "%-" + album;
-    db.Run(R"(update box_offer set brand_id = ''
-              where brand_id like ? and pack in (select _id from pack_offer where rares))",
-           {brands});
-    db.Run("update pack_offer set brand_id = '' where brand_id like ? and rares", {brands});
+  // Removes packs and boxes that weren't saved from the store, because only older versions offer them. Keeps
+  // them in the database, because users may own or have paid for them.
+  void WithdrawOldOffers() {
+    const QVariantList ids = {QString::fromStdString(savedIds.dump())};
+    db.Run("update pack_offer set brand_id = '' where _id not in (select value from json_each(?))", ids);
+    db.Run("update box_offer set brand_id = '' where _id not in (select value from json_each(?))", ids);
   }
 
   void SaveCoinBundles() {
@@ -271,6 +267,7 @@ class CatalogBuilder {
     const QString insert =
         QString("insert into %1 (%2) values (%3)").arg(table, names.join(", "), numbers.join(", "));
     if (!db.Run(qPrintable(update), values)) db.Run(qPrintable(insert), values);
+    savedIds.push_back(values.first().toString().toStdString());
   }
 
   QString Collections(const QString& album) {
@@ -404,6 +401,7 @@ class CatalogBuilder {
   }
 
   Database& db;
+  Json savedIds = Json::array();
 };
 
 }  // namespace
@@ -426,10 +424,9 @@ void FillStoreCatalog(Database& db) {
       app_bundle text, item_id text, item_name text, price real, product_type text);
   )");
   CatalogBuilder builder(db);
-  for (const Json& album : db.Rows("select _id, album_name from album order by album_name desc")) {
+  for (const Json& album : db.Rows("select _id, album_name from album order by album_name desc"))
     builder.SaveAlbum(Text(album, "_id"), Text(album, "album_name"));
-    builder.HidePacksWithoutRares(Text(album, "_id"));
-  }
+  builder.WithdrawOldOffers();
   builder.SaveCoinBundles();
   builder.SaveDeals();
   builder.SaveCovers();

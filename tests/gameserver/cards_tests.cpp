@@ -103,6 +103,24 @@ TEST(CardsServer, UpdatesOldCollectionAndPackNames) {
   });
 }
 
+TEST(CardsServer, WithdrawsPacksThatHaveBeenRenamed) {
+  const QTemporaryDir folder;
+  const GameServer::Options options = OnDisk(folder);
+  GameServer(options).WithDatabase(
+      [](Database& db) { db.Run("update pack_offer set pack_name = 'Old ' || pack_name"); });
+  GameServer server(options);
+  ApiClient client{server};
+  client.PlayAsGuest();
+  for (const auto& [verb, path] : {std::pair("GET", "/catalogue/v2/store"),
+                                   {"POST", "/brand-packs/unLockedPacks?brandId=tip-off-1&vip=false"},
+                                   {"GET", "/battle-store"},
+                                   {"POST", "/user/v3/reward-pack"}}) {
+    const std::string reply = client.Data(verb, path).dump();
+    EXPECT_NE(reply.find("pack_name"), std::string::npos) << path;
+    EXPECT_EQ(reply.find("Old "), std::string::npos) << path;
+  }
+}
+
 // For example, a user who needs a base card must not be offered a pack of only rare cards.
 TEST(CardsServer, OffersOnlyPacksThatCanContainAMissingCard) {
   GameServer server(InMemory());
