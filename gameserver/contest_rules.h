@@ -8,7 +8,6 @@
 // prizes.
 
 constexpr qint64 kSecondsPerHour = 3600;
-constexpr char kCurrentSeason[] = "2026-27";
 // If a contest begins within this many seconds, the next one of the same kind is listed, too.
 constexpr qint64 kTimeToJoin = 180;
 

@@ -15,7 +15,6 @@
 
 namespace {
 
-constexpr char kLastSeason[] = "2025-26";
 constexpr int kMinCards = 4;
 constexpr int kRivals = 4;                // number of collectors (simulated users) in each contest
 constexpr qint64 kReservationTime = 600;  // how long an unpaid seat stays reserved, in seconds

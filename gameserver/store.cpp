@@ -67,7 +67,7 @@ Reply ListPacks(ServerCall& call) {
   } else {
     condition =
         R"(pack_type = 'Contest' and exists (select 1 from json_each("collection_ids[]") where value in (
-             select _id from collection where album_name = (select max(album_name) from album))))";
+             select _id from collection where album_id = '1')))";
   }
   const std::string sql =
       "select * from pack_info o where brand_id <> '' and _id not in (select value from json_each(?1)) and " +

@@ -178,7 +178,7 @@ class CatalogBuilder {
                      {"album_name", season},
                      {"coll_ids", all}});
     }
-    const bool isThisSeason = season == db.Text("select max(album_name) from album");
+    const bool isThisSeason = album == "1";
     const QString royalty = db.Text(
         R"(select json_group_array(g._id) from grp g join collection c on c._id = g.collection_id
            where c.album_id = ? and collection_name = 'Rim Royalty')",

@@ -33,7 +33,7 @@ class LeagueBuilder {
   explicit LeagueBuilder(Database& db) : db(db) {}
 
   void AddAlbums() {
-    const QStringList seasons = {"2026-27", "2025-26", "2024-25"};
+    const QStringList seasons = {kCurrentSeason, kLastSeason, "2024-25"};
     for (const QString& season : seasons) {
       album = QString::number(++albums);
       albumName = season;
@@ -44,7 +44,7 @@ class LeagueBuilder {
       AddFirstSteps();
     }
     // Newer collections are added last, so that the IDs of existing designs don't change.
-    album = "1", albumName = seasons[0];
+    album = "1", albumName = kCurrentSeason;
     AddFanFavorites();
   }
 

@@ -2,6 +2,9 @@
 #include "engine/dice.h"
 #include "gameserver/core/database.h"
 
+// The current season's album has the ID 1, and its base set has the ID 101.
+constexpr char kCurrentSeason[] = "2026-27", kLastSeason[] = "2025-26";
+
 // Creates the made-up basketball league: its teams, players, albums, collections, sub-collections and card
 // designs. (Users own copies of these designs.) Uses a fixed random seed, so the league is the same on every
 // device.
