@@ -289,7 +289,7 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
   // Choose the bidder at random, because otherwise a few collectors would end up with all the cards.
   const Json bidders = call.db.Rows(
       R"(select id from collector where id not in (?1, ?2)
-           and id not in (select other from block where user = ?1) order by id)",
+           and id not in (select other from blocked_pair where user = ?1) order by id)",
       {auction->user, highest ? highest->user : 0});
   if (bidders.empty()) return false;
   const qint64 bidder = Number(bidders[Dice{quint64(id + coins)}.Roll(int(bidders.size()))], "id");
@@ -394,7 +394,7 @@ void AddAuctionHistory(ServerCall& call) {
   const auto mostExpensive = call.db.Find<Auction>(
       R"(select * from auction a where status = 'running' and not featured and user in collector
            and price / 2 >= (select max(coins) from auction_bid where auction = a.id)
-           and user not in (select other from block where user = ?)
+           and user not in (select other from blocked_pair where user = ?)
          order by price desc, id limit 1)",
       {call.user});
   if (!mostExpensive) return;

@@ -205,7 +205,7 @@ bool PlaceCollectorBid(ServerCall& call, const Trade& trade) {
   const QString bidders = call.db.Text(
       R"(select json_group_array(id) from collector
            where id not in (select user from offer where trade = ?1)
-             and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
+             and id not in (select other from blocked_pair where user = ?2))",
       {trade.id, trade.user});
   // The maximum value of collectors' first, second and third bids on a trade, as a percentage of the value of
   // the offered cards. Later bids repeat this cycle.
@@ -281,7 +281,7 @@ void ProposeSwap(ServerCall& call, qint64 user) {
            and mine.card_meta_id not in asked
            and not exists (select 1 from copy where user = ?1 and card_meta_id = theirs.card_meta_id)
            and not exists (select 1 from copy where user = theirs.user and card_meta_id = mine.card_meta_id)
-           and not exists (select 1 from block b where b.user = ?1 and b.other = theirs.user)
+           and theirs.user not in (select other from blocked_pair where user = ?1)
          order by mine.multiplier desc, shuffled(theirs.copy + mine.copy + ?3) limit 1)",
       {user, kMinCopiesToSpare, call.now / 60, call.now - kRefusalTime});
   if (swap.is_null()) return;

@@ -186,7 +186,7 @@ void AddTradeHistory(ServerCall& call) {
            from own got join own given on given.multiplier = got.multiplier join collector c
            where got.copies = 1 and got.pack <> ?2 and given.copies > 1
              and got.copy not in (select value from contest_team t, json_each(t.cards) where t.user = ?1)
-             and c.id not in (select other from block where user = ?1)
+             and c.id not in (select other from blocked_pair where user = ?1)
              and not exists (select 1 from copy where user = c.id and card_meta_id = given.card_meta_id)
              and not exists (
                select 1 from trade t, json_each(t.gives) g, json_each(t.wants) w
@@ -208,7 +208,7 @@ void AddTradeHistory(ServerCall& call) {
                  R"(select c.id, c.user from wish w join copy c on c.card_meta_id = w.card_meta_id
                     join design d on d.card_meta_id = w.card_meta_id
                     where w.user = ?1 and c.user in collector and multiplier > ?2
-                      and c.user not in (select other from block where user = ?1)
+                      and c.user not in (select other from blocked_pair where user = ?1)
                     order by multiplier, c.id limit 1)",
                  {call.user, Number(spare, "multiplier")});
   if (!wished.is_null())

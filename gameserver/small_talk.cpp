@@ -154,7 +154,7 @@ void ContactUser(ServerCall& call, qint64 user) {
          where id not in (select iif(sender = ?1, recipient, sender) from message
                           where channel = '' and text ->> 'tradeId' = '' and ?1 in (sender, recipient)
                             and time > ?2)
-           and not exists (select 1 from block where user = ?1 and other = id or user = id and other = ?1)
+           and id not in (select other from blocked_pair where user = ?1)
          order by id in (select user from follow where other = ?1) desc, shuffled(id + ?1) limit 1)",
       {user, call.now - 21 * kSecondsPerDay});
   if (!collector) return;

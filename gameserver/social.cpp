@@ -13,8 +13,7 @@ Reply UserList(ServerCall& call, const std::string& condition) {
   const std::string where =
       condition +
       R"( and u.id <> ?1 and nick_name <> '' and (?3 = '' or instr(lower(nick_name), lower(?3)))
-           and not exists (select 1 from block b where b.user = u.id and b.other = ?1 or b.user = ?1
-             and b.other = u.id))";
+           and u.id not in (select other from blocked_pair where user = ?1))";
   const int limit = call.Limit(300), page = call.query.contains("p") ? call.Page() : 0;
   Json list = Users(
       call,
@@ -228,9 +227,7 @@ Reply Follow(ServerCall& call) {
 }
 
 bool IsBlocked(ServerCall& call, int other) {
-  return call.db.Number(
-      "select count(*) from block where user = ?1 and other = ?2 or user = ?2 and other = ?1",
-      {call.user, other});
+  return call.db.Number("select count(*) from blocked_pair where user = ? and other = ?", {call.user, other});
 }
 
 QString SignedText(Database& db, ChatModel message, int sender, int recipient) {
@@ -289,6 +286,8 @@ void AddSocial(Calls& calls, void (*endTrades)(ServerCall& call, int other)) {
       user integer, other integer, created integer default 0, primary key (user, other)) without rowid;
     create index if not exists follow_other on follow (other);
     create table if not exists block (user integer, other integer, created integer, primary key (user, other)) without rowid;
+    create view if not exists blocked_pair as
+      select user, other from block union all select other, user from block;
     create table if not exists message (
       id integer primary key autoincrement, sender integer, recipient integer, channel text, text text, time integer,
       hidden_for integer default 0, is_told integer default 0);

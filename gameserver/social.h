@@ -17,7 +17,8 @@ void UpdateNotification(ServerCall& call, int user, const QString& message, cons
 // Makes the calling user follow the user whose ID is the URL parameter "other".
 Reply Follow(ServerCall& call);
 
-// Returns whether the calling user has blocked `other`, or vice versa.
+// Returns whether the calling user has blocked `other`, or vice versa. In SQL, use the view "blocked_pair",
+// which contains both (A, B) and (B, A) if either user has blocked the other.
 bool IsBlocked(ServerCall& call, int other);
 
 // Checks and saves a chat message: {"publish": channel, "text": …} or {"to": user, "text": …}. Returns an

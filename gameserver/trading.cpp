@@ -581,8 +581,7 @@ Reply ListAvailableTrades(ServerCall& call) {
                     std::string(kTradeMatchesFilter) +
                         R"(and t.status = 'running' and t.user <> ?1
                and (t.type = 'open' or o.user = ?1 and o.status = 'running')
-               and not exists (select 1 from block b where b.user = ?1 and b.other = t.user or b.user =
-               t.user and b.other = ?1))");
+               and t.user not in (select other from blocked_pair where user = ?1))");
 }
 
 Calls::Action MyTrades(const char* which) {
@@ -599,8 +598,8 @@ Reply CardOwners(ServerCall& call) {
            nick_name as user_full_name, (select count(*) from copy where user = u.id) as n
            from user u where active and u.id <> ?1 and exists (select 1 from copy c where c.user = u.id
            and c.card_meta_id = ?2 and c.locked_under is null and not c.vault)
-           and not exists (select 1 from block b where b.user = ?1 and b.other = u.id or b.user = u.id and
-           b.other = ?1) order by u.id limit 10 offset 10 * ?3)",
+           and u.id not in (select other from blocked_pair where user = ?1)
+           order by u.id limit 10 offset 10 * ?3)",
       {call.user, Text(call.Attributes(), "card_meta_id"), call.Page()});
 }
 
