@@ -180,6 +180,7 @@ AuctionBid PlaceBid(ServerCall& call, const Auction& auction, qint64 coins) {
 Auction FindAuctionToBidOn(ServerCall& call) {
   const Auction auction = FindRunningAuction(call);
   if (auction.user == call.user) Refuse("You can't bid on your own auction.");
+  if (IsBlocked(call, auction.user)) Refuse("You can't trade with this collector.", 403);
   return auction;
 }
 
@@ -223,8 +224,8 @@ Reply ShowAuctions(ServerCall& call, const std::vector<Auction>& auctions) {
   return list;
 }
 
-// Lists running auctions. If the list is sorted by end time, it is split into pages. If it is sorted by
-// price, the first page contains all auctions.
+// Lists running auctions, except those of blocked users. If the list is sorted by end time, it is split into
+// pages. If it is sorted by price, the first page contains all auctions.
 Reply ListMarket(ServerCall& call) {
   const Json& filter = call.Attributes();
   const bool isDescending = Number(filter, "sortOrder") == 2,
@@ -236,11 +237,12 @@ Reply ListMarket(ServerCall& call) {
            select *, rank() over (order by expires * ?4) as place,
              coalesce((select max(coins) from auction_bid b where b.auction = a.id), lowest) as bid
            from auction a
-           where status = 'running' and (featured or not ?2) and (?3 = 0 or expires * ?4 > ?3 * ?4) and )" +
+           where status = 'running' and (featured or not ?2) and (?3 = 0 or expires * ?4 > ?3 * ?4)
+             and user not in (select other from blocked_pair where user = ?7) and )" +
       std::string(kAuctionMatchesFilter) + ") where ?5 or place <= ?6 order by iif(?5, bid * ?4, place), id";
   return ShowAuctions(
       call, call.db.All<Auction>(sql.c_str(), {FilteredDesigns(call), call.Query("featured") == "true", after,
-                                               isDescending ? -1 : 1, isByPrice, call.Limit(30)}));
+                                               isDescending ? -1 : 1, isByPrice, call.Limit(30), call.user}));
 }
 
 // Lists auctions in which the user is the seller or has placed a bid.

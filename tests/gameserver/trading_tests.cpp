@@ -944,6 +944,24 @@ TEST(Auctions, EndWhenAUserPaysTheBuyNowPrice) {
   }
 }
 
+TEST(Auctions, AreClosedToBlockedUsers) {
+  GameServer server(InMemory());
+  CardOwner ann(server, "ann"), bob(server, "bob");
+  const Json auction = ann.Sell(ann.Cards()[0], 500, 1000);
+  const auto canBid = [&] {
+    const Json market = bob.Data("PUT", "/auctions?l=60&t=0", Json::object());
+    const bool isListed =
+        std::ranges::any_of(market, [&](const Json& other) { return other["_id"] == auction["_id"]; });
+    const int status = bob.Status("POST", "/auctions/" + Id(auction["_id"]) + "/bid", {{"bid_coins", 500}});
+    EXPECT_EQ(status, isListed ? 200 : 403);
+    return isListed;
+  };
+  EXPECT_EQ(ann.Status("POST", "/user/v2/user/" + Id(bob.id) + "/block"), 200);
+  EXPECT_FALSE(canBid());
+  EXPECT_EQ(ann.Status("DELETE", "/user/v2/user/" + Id(bob.id) + "/unblock"), 200);
+  EXPECT_TRUE(canBid());
+}
+
 TEST(Auctions, AreLimitedToFivePerDay) {
   GameServer server(InMemory());
   server.Advance((kSecondsPerDay - server.Now() / 1000 % kSecondsPerDay) * 1000);
