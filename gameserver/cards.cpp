@@ -148,7 +148,7 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
   // because the user may be editing that trade. The app removes those that are locked for other trades, so
   // they don't count as duplicates.
   Json rows = call.db.Rows(
-      R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
+      R"(select d.*, d.card_meta_id as _id, :owner || '' as user_id, count(*) as card_count,
            iif(count(*) = 1, max(c.serial), 0) as card_serial_number,
            json_group_array(c.id || '') as "card_ids[]",
            json_group_array(json_object('card_id', c.id || '', 'source_type', c.locked_under, 'source_id', c.locked_by))
@@ -157,25 +157,37 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
            json_group_array(c.id || '') filter (where c.showcase) as "show_case_card_ids[]",
            iso(max(c.created)) as created_date_time,
            iso(max(c.updated)) as updated_date_time,
-           exists (select 1 from copy m where m.user = ?2 and m.card_meta_id = d.card_meta_id) as "haveIt?",
-           exists (select 1 from wish w where w.user = ?2 and w.card_meta_id = d.card_meta_id) as "wishIt?"
+           exists (select 1 from copy where user = :user and card_meta_id = d.card_meta_id) as "haveIt?",
+           exists (select 1 from wish where user = :user and card_meta_id = d.card_meta_id) as "wishIt?"
          from copy c join design d on d.card_meta_id = c.card_meta_id
-         where c.user = ?1 and (not ?3 or c.showcase) and (not ?4 or c.vault)
-           and (?5 = '' or d.card_meta_id in (select value from json_each(?5)))
-           and (?6 = '[]' or (coalesce(c.locked_under, '') in (select value from json_each(?6))) <> ?7
-             or ?7 and c.locked_under in ('trade', 'bid'))
-           and (not ?7 or not c.vault)
-           and c.id || '' not in (select value from json_each(?8))
-           and (?9 = 0 or c.pack = ?9)
+         where c.user = :owner and (not :onlyShowcase or c.showcase) and (not :onlyVault or c.vault)
+           and (:designs = '' or d.card_meta_id in (select value from json_each(:designs)))
+           and (:lockTypes = '[]' or :forTrade and c.locked_under in ('trade', 'bid')
+             or (coalesce(c.locked_under, '') in (select value from json_each(:lockTypes))) <> :forTrade)
+           and (not :forTrade or not c.vault)
+           and c.id || '' not in (select value from json_each(:excludedCards))
+           and (:source = 0 or c.pack = :source)
          group by d.card_meta_id
-         having ?10 <> 1 or count(*) filter (where not ?7 or c.locked_under is null) > 1
-         order by case ?11 when 2 then d.multiplier
-             when 4 then count(*) filter (where not ?7 or c.locked_under is null) else max(c.created) end * ?12,
+         having :filter <> 1 or count(*) filter (where not :forTrade or c.locked_under is null) > 1
+         order by :direction * case :sortBy when 2 then d.multiplier
+             when 4 then count(*) filter (where not :forTrade or c.locked_under is null)
+             else max(c.created) end,
            d.power_rank desc, d.card_meta_id + 0
-         limit ?13 + 1 offset ?13 * ?14)",
-      {owner, call.user, onlyShowcase, onlyVault, FilteredDesigns(call), ListText(filter, "lock_type"),
-       forTrade, ListText(filter, "exclude_card_ids"), source, Number(filter, "filterBy"),
-       Number(filter, "sortBy"), Number(filter, "sortOrder") == 1 ? 1 : -1, limit, call.Page()});
+         limit :limit + 1 offset :limit * :page)",
+      {{"owner", owner},
+       {"user", call.user},
+       {"onlyShowcase", onlyShowcase},
+       {"onlyVault", onlyVault},
+       {"designs", FilteredDesigns(call)},
+       {"lockTypes", ListText(filter, "lock_type")},
+       {"forTrade", forTrade},
+       {"excludedCards", ListText(filter, "exclude_card_ids")},
+       {"source", source},
+       {"filter", Number(filter, "filterBy")},
+       {"sortBy", Number(filter, "sortBy")},
+       {"direction", Number(filter, "sortOrder") == 1 ? 1 : -1},
+       {"limit", limit},
+       {"page", call.Page()}});
   const bool hasMore = int(rows.size()) > limit;
   if (hasMore) rows.erase(rows.size() - 1);
   for (Json& row : rows) row["card_status"] = row["haveIt"].get<bool>() ? 1 : 2;

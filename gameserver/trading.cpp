@@ -544,51 +544,49 @@ Reply TradeDetails(ServerCall& call) {
 // ---- Lists
 
 // Returns a page of trades, newest first. Trades with the same time are always on the same page, because the
-// next page contains only trades with an earlier time.
-Reply ListTrades(ServerCall& call, const char* time, const std::string& condition) {
-  static const std::string rows =
-      R"( as time from trade t left join offer o on o.trade = t.id
-           and (t.type <> 'open' or o.user = ?1 and ?5)
-           where )";
-  const std::string sql =
-      R"(select * from (select *, rank() over (order by time desc) as place from (select t.id as trade,
-           o.id as offer, )" +
-      (time + rows + condition) +
-      ") where ?2 = 0 or time < ?2) where place <= ?3 order by place, trade desc, offer";
-  const bool isPool = std::string(time) == "t.expires";
-  const QString designs = FilteredDesigns(call);
+// next page contains only trades with an earlier time. `trades` is a query for the IDs of the trades, the ID
+// of the offer to show with each one, and the time.
+Reply ListTrades(ServerCall& call, const std::string& trades) {
+  // The search filter finds trades with one of the given cards on either side.
+  const std::string sql = "with list as (" + trades + R"()
+    select * from (
+      select trade_id, offer_id, rank() over (order by time desc) as place
+      from list join trade t on t.id = trade_id left join offer o on o.id = offer_id
+      where (:before = 0 or time < :before) and (:designs = '' or exists (
+        select 1 from json_tree('[' || coalesce(o.takes, t.gives) || ',' || iif(t.type <> 'open', o.gives,
+            coalesce((select gives from offer w where w.trade = t.id and w.user = t.winner
+              and :user in (t.user, w.user)), t.wants)) || ']') card
+          left join copy c on c.id = card.atom
+        where coalesce(c.card_meta_id, card.atom || '') in (select value from json_each(:designs)))))
+    where place <= :limit order by place, trade_id desc, offer_id)";
   Json list = Json::array();
-  for (const Json& row : call.db.Rows(sql.c_str(), {call.user, ParseCursor(call.Query("t")), call.Limit(30),
-                                                    designs, !isPool, call.now})) {
-    const auto offer = call.db.Find<Offer>("select * from offer where id = ?", {Number(row, "offer")});
-    list.push_back(ShowTrade(call, FindTrade(call, Number(row, "trade")), offer));
+  for (const Json& row : call.db.Rows(sql.c_str(), {{"user", call.user},
+                                                    {"before", ParseCursor(call.Query("t"))},
+                                                    {"limit", call.Limit(30)},
+                                                    {"designs", FilteredDesigns(call)}})) {
+    const auto offer = call.db.Find<Offer>("select * from offer where id = ?", {Number(row, "offer_id")});
+    list.push_back(ShowTrade(call, FindTrade(call, Number(row, "trade_id")), offer));
   }
   return list;
 }
 
-// The SQL condition for the search filter: one of the given cards is on either side of the trade.
-constexpr char kTradeMatchesFilter[] =
-    R"((?4 = '' or exists (
-         select 1 from json_tree('[' || coalesce(o.takes, t.gives) || ',' || iif(t.type <> 'open', o.gives,
-             coalesce((select gives from offer w where w.trade = t.id and w.user = t.winner
-               and ?1 in (t.user, w.user)), t.wants)) || ']') card
-           left join copy c on c.id = card.atom
-         where coalesce(c.card_meta_id, card.atom || '') in (select value from json_each(?4)))) )";
-
 // Lists the open trades of other users, and the trades that were proposed to the calling user.
 Reply ListAvailableTrades(ServerCall& call) {
-  return ListTrades(call, "t.expires",
-                    std::string(kTradeMatchesFilter) +
-                        R"(and t.status = 'running' and t.user <> ?1
-               and (t.type = 'open' or o.user = ?1 and o.status = 'running')
-               and t.user not in (select other from blocked_pair where user = ?1))");
+  return ListTrades(call, R"(
+    select t.id as trade_id, o.id as offer_id, t.expires as time
+    from trade t left join offer o on o.trade = t.id and t.type <> 'open'
+    where t.status = 'running' and t.user <> :user
+      and (t.type = 'open' or o.user = :user and o.status = 'running')
+      and t.user not in (select other from blocked_pair where user = :user))");
 }
 
-Calls::Action MyTrades(const char* which) {
-  return [which](ServerCall& call) {
-    return ListTrades(call, "max(t.updated, coalesce(o.updated, 0))",
-                      std::string(kTradeMatchesFilter) +
-                          "and (t.user = ?1 or o.user = ?1) and coalesce(o.status, t.status) " + which);
+Calls::Action MyTrades(const std::string& status) {
+  return [status](ServerCall& call) {
+    return ListTrades(call, R"(
+      select t.id as trade_id, o.id as offer_id, max(t.updated, coalesce(o.updated, 0)) as time
+      from trade t left join offer o on o.trade = t.id and (t.type <> 'open' or o.user = :user)
+      where (t.user = :user or o.user = :user) and coalesce(o.status, t.status) )" +
+                                status);
   };
 }
 
@@ -657,7 +655,7 @@ void AddTrading(Calls& calls) {
   calls.Put("{remoteConfigURLForTrade}v5/trade", ListAvailableTrades);
   calls.Put("{remoteConfigURLForTrade}v5/new_trade", MyTrades("= 'running'"));
   calls.Put("{remoteConfigURLForTrade}v5/myTrades", MyTrades("in ('successful', 'closed', 'expired')"));
-  calls.Put("{remoteConfigURLForTrade}v5/myTrades/rejected", MyTrades("= 'rejected' and t.expires > ?6"));
+  calls.Put("{remoteConfigURLForTrade}v5/myTrades/rejected", MyTrades("= 'rejected' and t.expires > now()"));
   calls.Get("{remoteConfigURLForTrade}v5/trade/:trade", TradeDetails);
 
   calls.Post("{remoteConfigURLForTrade}v5/new_trade/:trade/bid", BidOnTrade);

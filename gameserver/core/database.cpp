@@ -259,6 +259,18 @@ Json Database::Rows(const char* sql, const QVariantList& values) {
   return rows;
 }
 
+Json Database::Rows(const char* sql, const QVariantMap& values) {
+  sqlite3_stmt* statement = Prepare(sql, {});
+  QVariantList list;
+  for (int i = 1; i <= sqlite3_bind_parameter_count(statement); ++i) {
+    const char* name = sqlite3_bind_parameter_name(statement, i);
+    if (!values.contains(name + 1))
+      throw std::runtime_error(std::string("no value for ") + name + " in: " + sql);
+    list << values[name + 1];
+  }
+  return Rows(sql, list);
+}
+
 Json Database::Row(const char* sql, const QVariantList& values) {
   Json rows = Rows(sql, values);
   return rows.empty() ? Json() : rows.front();

@@ -54,6 +54,8 @@ class Database {
   QStringList includedInMerge, excludedFromMerge;
 
   Json Rows(const char* sql, const QVariantList& values = {});
+  // For queries with many values: the value named "user" replaces :user.
+  Json Rows(const char* sql, const QVariantMap& values);
   // Returns the first row, or null.
   Json Row(const char* sql, const QVariantList& values = {});
   // Return rows as records (see api/record.h), whose fields have the names of the columns.
