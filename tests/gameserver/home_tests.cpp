@@ -1,8 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "api/models/quest.h"
 #include "engine/day.h"
+#include "gameserver/activities.h"
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
+#include "shell/icons.h"
 #include "tests/api_client.h"
 
 namespace {
@@ -113,8 +116,9 @@ TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
   const auto recordActivity = [&](const Json& activity, int times, int daysAgo = 0) {
     server.WithDatabase([&](Database& db) {
       db.Run("delete from done");
-      db.Run("insert into done values (?, ?, ?, ?)",
-             {id, Id(activity), Day::Of(server.Now() / 1000).number - daysAgo, times});
+      ServerCall call{.db = db, .now = server.Now() / 1000};
+      RecordActivity(call, id, Id(activity), times);
+      db.Run("update done set day = day - ?", {daysAgo});
     });
   };
   server.WithDatabase([](Database& db) { db.Run("update user set level = 50"); });
@@ -128,6 +132,11 @@ TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
     for (size_t i = 0; i < quests.size(); ++i) {
       const Json& quest = quests[i];
       SCOPED_TRACE(quest["quest_id"]);
+      const QString activity = Id(quest["activity"]);
+      EXPECT_FALSE(Icons::GetModuleSprite(activity).IsNull()) << "add its picture to shell/icons.cpp";
+      EXPECT_TRUE(activity.contains("trade") ||
+                  QuestData{.activity = activity}.Type() != QuestType::TradeParticipate)
+          << "GO opens the trades; add the right type to api/models/quest.cpp";
       const int target = quest["activity_count"];
       const QString path = "/quests/" + Id(quest["quest_id"]) + "/claim";
       const auto shown = [&] { return client.Data("GET", "/quests")[i]; };
