@@ -10,8 +10,13 @@
 // Switches between scenes, such as home, store and album, behind a transition animation.
 class SceneController : public QObject {
  public:
-  // The parameters of a scene switch. Keys of `data` include "loadTab" (int), "Data", "subData" and
-  // "NotificationType".
+  // The parameters of a scene switch. `data` can have these keys, all of which are optional:
+  // - "loadTab" (int): the tab or settings row to open; see scene_type.h
+  // - "NotificationType" (QString): the type of the tapped notification or link, such as "trade_Bid"
+  // - "Data": what the notification or link refers to, for example an Others
+  // - "subData" (QString): "Trade" or "Auction" if the user comes from a card
+  // - "proposedCards", "preferredCards" (std::vector<Card>): the cards to give and to get
+  // - "hasSignedUp" (bool): whether the login scene asks the user to sign in instead of signing up
   struct SceneData {
     SceneType sceneId = SceneType::Launch;
     SceneType prevSceneId = SceneType::None;
