@@ -114,14 +114,15 @@ HotShotGamePlayController {
     finger: Qt.point(width / 2 + field.pull.x, 300 + field.pull.y)
     ballRadius: field.ballSize / 2
   }
+  // The ball's predicted path, up to where it falls into the basket.
   Repeater {
     id: dots
-    model: 25
+    model: 38
     Dot {
       required property int index
       z: 2
       visible: field.isAiming && index > 1
-      width: 74 * (1 - 0.03 * index); height: width
+      width: Math.max(20, 74 * (1 - 0.03 * index)); height: width
       color: field.isAimAccepted ? Theme.green : Theme.ink
     }
   }
@@ -131,6 +132,7 @@ HotShotGamePlayController {
       const dot = dots.itemAt(i), at = toScreen(points[i]);
       dot.x = at.x - dot.width / 2;
       dot.y = at.y - dot.height / 2;
+      dot.opacity = at.y < ballAt.y ? 1 : 0;  // a weak throw would fall through the floor
     }
   }
   PlayBall {

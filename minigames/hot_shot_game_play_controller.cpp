@@ -47,7 +47,7 @@ QPointF HotShotGamePlayController::PullFor(QPointF vel) { return FromPull(BallSc
 
 QList<QPointF> HotShotGamePlayController::Path() const {
   QList<QPointF> dots;
-  for (int i = 0; ball_.IsHeld() && i < 30; ++i) dots << ball_.Path(i / 30.0);
+  for (int i = 0; ball_.IsHeld() && i < 38; ++i) dots << ball_.Path(i / 30.0);
   return dots;
 }
 
