@@ -7,6 +7,7 @@ import Ui
 CardHunterController {
   id: view
   uimanger: manager
+  freeCovers: gift
   body: manager
   CardHunterUiManager {
     id: manager
@@ -51,7 +52,7 @@ CardHunterController {
           onClicked: manager.HardCoverButtonAction()
         }
       }
-      FreeCovers { anchors { right: menu.left; rightMargin: 20 } y: 44 }
+      FreeCovers { id: gift; anchors { right: menu.left; rightMargin: 20 } y: 44 }
       HuntMenu {
         id: menu
         anchors { right: parent.right; rightMargin: Theme.margin }

@@ -113,7 +113,10 @@ void ARViewController::OnStoreOpen() { hunter_->uimanger->StoreActions(CoverType
 
 void ARViewController::AngleCapture() {
   if (phase_ != Aiming || hunter_->uimanger->IsCovered()) return;
-  if (!HasCover()) return hunter_->uimanger->StoreActions(hunter_->coverType);
+  if (!HasCover()) {
+    if (!hunter_->freeCovers->OnCollectReward()) hunter_->uimanger->StoreActions(hunter_->coverType);
+    return;
+  }
   if (attemptDelay_ > 0) return;
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   ++attempts_;

@@ -2,6 +2,7 @@
 #include "api/models/card.h"
 #include "api/models/card_hunter.h"
 #include "cardhunter/card_hunter_ui_manager.h"
+#include "cardhunter/free_covers.h"
 #include "shell/navigation/general_base.h"
 
 // The main screen of the card hunt. Stores which card the user is trying to catch, and how many covers
@@ -10,6 +11,7 @@ class CardHunterController : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(CardHunterUiManager, uimanger)
+  PART(FreeCovers, freeCovers)
   Q_PROPERTY(int baseCovers READ BaseCovers NOTIFY coversChanged)
   Q_PROPERTY(int insertCovers READ InsertCovers NOTIFY coversChanged)
   Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)

@@ -16,8 +16,8 @@ void FreeCovers::GetRemainingTimeForReward() {
   APIHandler::GetInstance()->GetStoreForCovers("0", {this, known});
 }
 
-void FreeCovers::OnCollectReward() {
-  if (!canClaim) return;
+bool FreeCovers::OnCollectReward() {
+  if (!canClaim) return false;
   GameManager* game = GameManager::GetInstance();
   // The callback belongs to the GameManager, which exists as long as the app runs, so the pop-up with the new
   // covers opens even if the user has left the map.
@@ -39,4 +39,5 @@ void FreeCovers::OnCollectReward() {
     game->claimedFreeSleeves = true;
   };
   APIHandler::GetInstance()->ClaimCovers(WithScreenBlocked(game, answered));
+  return true;
 }

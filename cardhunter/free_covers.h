@@ -8,7 +8,7 @@ class FreeCovers : public ClaimTile {
  public:
   using ClaimTile::ClaimTile;
   void GetRemainingTimeForReward();
-  Q_INVOKABLE void OnCollectReward();
+  Q_INVOKABLE bool OnCollectReward();  // returns false if the next covers aren't ready yet
 
  protected:
   void Refresh() override { GetRemainingTimeForReward(); }

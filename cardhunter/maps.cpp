@@ -294,8 +294,8 @@ void Maps::Capture(const CardHunterPoints& point, const Card& card) {
   hunter->currentSelected = card;
   hunter->coverType = card.card_type.contains("base") ? CoverType::baseCove : CoverType::insertCover;
   const auto checked = [hunter](bool enough) {
-    enough ? hunter->uimanger->Setstate(CardHunterUiManager::ArView)
-           : hunter->uimanger->CreateCoversPopupalert(hunter->coverType);
+    if (enough) return hunter->uimanger->Setstate(CardHunterUiManager::ArView);
+    if (!hunter->freeCovers->OnCollectReward()) hunter->uimanger->CreateCoversPopupalert(hunter->coverType);
   };
   hunter->CheckCovers(hunter->coverType, WithScreenBlocked(this, checked));
 }

@@ -340,31 +340,32 @@ TEST(CardCapture, AddsTheCardOnlyOnceIfTheReplyIsLost) {
   phone.Tap("CAPTURE").Tap("RETURN HOME").Wait(3).Sees("is now in your album").Tap("OK").Sees("Card Hunter");
 }
 
-TEST(CardCapture, PausesWhileTheUserBuysCovers) {
+TEST(CardCapture, PausesWhileTheUserGetsCovers) {
   const struct {
     const char* name;
     std::function<void(Phone&)> act;
-    bool isBought;
+    int sleeves;
   } cases[] = {
-      {"closed", [](Phone& phone) { phone.Sees("SLEEVES POUCH"); }, false},
+      {"free", [](Phone& phone) { phone.Sees("YOU GOT 3 SLEEVES"); }, 3},
+      {"closed", [](Phone& phone) { phone.Sees("SLEEVES POUCH"); }, 0},
       {"too few coins",
        [](Phone& phone) {
          Me().score.coins = 10;
          phone.Tap("300", "Sleeves").Sees("YOUR FAVORITE COVERS!").Back();
          Me().score.coins = 24350;
        },
-       false},
+       0},
       {"reply lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /covers-purchase", Fault::DropReply);
          phone.Tap("300", "Sleeves").Tap("PROCEED").Tap("RELOAD").Wait(8);
        },
-       true},
-      {"bought", [](Phone& phone) { phone.Tap("300", "Sleeves").Tap("PROCEED").Wait(8); }, true},
+       5},
+      {"bought", [](Phone& phone) { phone.Tap("300", "Sleeves").Tap("PROCEED").Wait(8); }, 5},
   };
   Phone phone;
   Catcher catcher(phone);
-  for (const auto& [name, act, isBought] : cases) {
+  for (const auto& [name, act, sleeves] : cases) {
     SCOPED_TRACE(name);
     if (!catcher.View()) {  // uses up the last cover with a missed attempt
       catcher.Change("update user set b_cvrs = ? where id = ?", 1);
@@ -376,9 +377,9 @@ TEST(CardCapture, PausesWhileTheUserBuysCovers) {
     act(phone);
     phone.Wait(10).Back().Wait(0.2);
     EXPECT_NEAR(SecondsLeft(), secondsLeft, 2);
-    EXPECT_EQ(catcher.Sleeves(), isBought ? 5 : 0);
+    EXPECT_EQ(catcher.Sleeves(), sleeves);
     EXPECT_EQ(catcher.Hunter()->BaseCovers(), catcher.Sleeves());
-    if (!isBought) continue;
+    if (!sleeves) continue;
     catcher.Until(true);
     phone.Tap("CAPTURE").Wait(1);
     EXPECT_TRUE(catcher.View()->IsCaught());

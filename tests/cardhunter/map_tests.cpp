@@ -107,7 +107,7 @@ TEST(HuntMap, StaysUsableAfterAnInterruptedCapture) {
 
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set b_cvrs = 0, i_cvrs = 0"); });
   hunter.Scene()->UpdateCovers();
-  phone.Wait(1).Tap(name).Sees("Not Enough Covers").Tap("CANCEL");
+  phone.Wait(1).Tap(name).Sees("YOU GOT 3 SLEEVES").Tap("OK");
   hunter.HasSettled();
 
   lock(Fault::Refuse);

@@ -184,6 +184,7 @@ TEST(HuntScreen, ListsTheCaughtCards) {
 TEST(HuntScreen, PromptsUsersToBuyTheCoversTheyNeed) {
   Phone phone;
   const Hunter hunter(phone);
+  phone.Tap("CLAIM COVERS").Tap("OK");  // otherwise, users without covers get the free ones first
   const VenuePin* pin = Hunter::Venue();
   const QString venue = Hunter::Name(pin);
   hunter.StandBefore(pin);
