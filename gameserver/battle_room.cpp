@@ -9,6 +9,7 @@
 #include "gameserver/league/league.h"
 #include "gameserver/pack_wars.h"
 #include "gameserver/packs.h"
+#include "gameserver/social.h"
 
 namespace {
 
@@ -125,7 +126,7 @@ class BattleRooms : public WebSocketService {
     const bool isPrivate = Number(request, "own");
     for (Room& room : rooms_)
       if (room.isOpen && !isPrivate && !room.IsFull() && room.seats[0].peer && room.offer == pack.offer &&
-          room.seats[0].user != call.user) {
+          room.seats[0].user != call.user && !IsBlocked(call, room.seats[0].user)) {
         room.seats[1] = std::move(seat);
         return Begin(call, room);
       }
@@ -135,7 +136,7 @@ class BattleRooms : public WebSocketService {
     call.db.Run("insert or ignore into battle_arrival values (?1, ?2 + 2 + (?1 * 31 + ?2) * 7919 % 10)",
                 {call.user, call.now});
     const bool isCollectorFirst =
-        room.isOpen && IsCollectorReady(call, call.user) && SeatCollector(call, room, 0);
+        room.isOpen && IsCollectorReady(call, call.user) && SeatCollector(call, room, 0, call.user);
     room.seats[isCollectorFirst] = std::move(seat);
     if (isCollectorFirst) Begin(call, room);
   }
@@ -145,10 +146,11 @@ class BattleRooms : public WebSocketService {
                           {user, call.now});
   }
 
-  static bool SeatCollector(ServerCall& call, Room& room, int index) {
-    const qint64 collector =
-        call.db.Number("select id from collector where id <> ?1 order by shuffled(id + ?2) limit 1",
-                       {room.seats[0].user, call.now});
+  static bool SeatCollector(ServerCall& call, Room& room, int index, int opponent) {
+    const qint64 collector = call.db.Number(
+        R"(select id from collector where id <> ?1
+           order by id in (select other from blocked_pair where user = ?1), shuffled(id + ?2) limit 1)",
+        {opponent, call.now});
     if (!collector) return false;
     Seat& seat = room.seats[index];
     seat.user = int(collector);
@@ -259,7 +261,7 @@ class BattleRooms : public WebSocketService {
         Leave(call, room, index);
     if (!room.IsFull()) {
       if (room.isOpen && room.seats[0].peer && IsCollectorReady(call, room.seats[0].user) &&
-          SeatCollector(call, room, 1))
+          SeatCollector(call, room, 1, room.seats[0].user))
         Begin(call, room);
       return;
     }

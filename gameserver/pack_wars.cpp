@@ -271,8 +271,10 @@ Reply CreateBattle(ServerCall& call) {
   if (isAgainstCollector) {
     // If the request names no opponent, the user plays against a collector (a simulated user), who opens a
     // pack of the same kind.
-    opponent =
-        int(call.db.Number("select id from collector order by shuffled(id + ?) limit 1", {ownPack.id}));
+    opponent = int(call.db.Number(
+        R"(select id from collector
+           order by id in (select other from blocked_pair where user = ?), shuffled(id + ?) limit 1)",
+        {call.user, ownPack.id}));
     // Gives the collector a weak pack if the user has never finished a battle, so that the user usually
     // wins their first one.
     const bool isBeginner = !call.db.Number("select count(*) from warrior where user = ?", {call.user});

@@ -46,13 +46,20 @@ struct Arena {
 TEST(BattleRoom, TwoUsersCanPlayAFullBattle) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
-  Fighter eve(server, "Eve");
-  arena.KeepCollectorsAway(eve);
+  Fighter eve(server, "Eve"), dan(server, "Dan");
   eve.Buy("5903");
-  eve.Enter();
-  hand.Wait(2);
+  dan.Buy();
+  server.WithDatabase([&](Database& db) {
+    db.Run("insert into block values (?1, ?2, 0), (?3, ?1, 0)", {dan.id, ann.id, bob.id});
+  });
+  for (Fighter* other : {&eve, &dan}) {
+    arena.KeepCollectorsAway(*other);
+    other->Enter();
+    hand.Wait(2);
+  }
   arena.Meet();
   EXPECT_FALSE(eve.battle) << "Eve has a different kind of pack";
+  EXPECT_FALSE(dan.battle) << "Dan has blocked Ann, and Bob has blocked Dan";
   EXPECT_EQ(ann.opponent["Nickname"], "Bob");
   EXPECT_EQ(bob.opponent["UserId"], ann.id.toStdString());
   hand.Wait(60);
@@ -327,6 +334,11 @@ TEST(BattleRoom, ASimulatedOpponentJoinsIfNobodyElseDoes) {
     Arena arena;
     auto& [hand, server, ann, bob] = arena;
     if (isFirst) arena.ScheduleCollector(ann, -1);
+    const qint64 onlyUnblocked = server.WithDatabase([&](Database& db) {
+      db.Run("insert into block select ?, id, 0 from collector where id <> (select max(id) from collector)",
+             {ann.id});
+      return db.Number("select max(id) from collector", {});
+    });
     ann.Enter();
     hand.Wait(3);
     EXPECT_EQ(ann.battle.has_value(), isFirst);
@@ -334,6 +346,7 @@ TEST(BattleRoom, ASimulatedOpponentJoinsIfNobodyElseDoes) {
     hand.Wait(3);
     ASSERT_TRUE(ann.battle);
     EXPECT_EQ(ann.battle->GetRole(), isFirst ? Battle::Role::Guest : Battle::Role::Master);
+    EXPECT_EQ(ann.opponent["UserId"], std::to_string(onlyUnblocked));
     hand.Wait(120);
     EXPECT_EQ(ann.battle->GetPhase(), Phase::Over);
     EXPECT_FALSE(ann.isRivalGone);
