@@ -3,6 +3,7 @@
 #include "engine/dice.h"
 #include "gameserver/activities.h"
 #include "gameserver/cards.h"
+#include "gameserver/collection.h"
 #include "gameserver/collectors.h"
 #include "gameserver/ledger.h"
 #include "gameserver/social.h"
@@ -147,6 +148,7 @@ void ReturnCoins(ServerCall& call, const std::optional<AuctionBid>& bid) {
 // Gives the card to the bidder and the coins to the seller. The bidder has already paid in PlaceBid().
 void SellCard(ServerCall& call, const Auction& auction, const AuctionBid& bid, const char* bidStatus) {
   const int seller = auction.user, buyer = bid.user, coins = bid.coins;
+  KeepRewards(call, seller);
   TransferCard(call, auction.copy, buyer);
   Give(call, seller, "coins", coins - SaleFee(coins));
   call.db.Run("update auction_bid set status = iif(id = ?, ?, 'rejected') where auction = ?",

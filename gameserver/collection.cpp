@@ -57,9 +57,8 @@ Reply CompletionStats(ServerCall& call) {
   Json groups = call.db.Rows(
       R"(select *, "rule_ids[]" <> '[]' as is_enabled, "com_rule_ids[]" <> '[]' as is_claimed
          from (select g._id, coalesce(cnt, 0) as cnt, g._id as group_id, collection_id,
-             (select json_group_array(rule_id) from group_rule
-               where grp = g._id and cnt = group_cards_count
-                 and (is_open or rule_id in (select rule_id from in_time where user = ?1))
+             (select json_group_array(rule_id) from rule
+               where grp = g._id and rule_id in (select rule_id from earned_rule where user = ?1)
                  and rule_id not in (select rule_id from rule_claim where user = ?1)) as "rule_ids[]",
              (select json_group_array(rule_id) from group_rule join rule_claim using (rule_id)
                where grp = g._id and user = ?1) as "com_rule_ids[]"
@@ -95,11 +94,7 @@ Reply ClaimCompletion(ServerCall& call) {
   const QString group = call.PathParameter("group"), id = call.PathParameter("rule");
   const Json rule = call.db.Row("select * from group_rule where grp = ? and rule_id = ?", {group, id});
   if (rule.is_null()) Refuse("Reward not found.", 404);
-  if (CountOwnedCards(call, group) <
-      call.db.Number("select group_cards_count from grp where _id = ?", {group}))
-    Refuse("This sub-collection isn't complete yet.");
-  if (!Number(rule, "is_open") &&
-      !call.db.Number("select count(*) from in_time where user = ? and rule_id = ?", {call.user, id}))
+  if (!call.db.Number("select count(*) from earned_rule where user = ? and rule_id = ?", {call.user, id}))
     Refuse("This reward isn't available right now.");
   if (!call.db.Run("insert or ignore into rule_claim values (?, ?)", {call.user, id}))
     Refuse("You've already claimed this.");
@@ -275,6 +270,10 @@ void AddPacks(Calls& calls) {
 
 }  // namespace
 
+void KeepRewards(ServerCall& call, int user) {
+  call.db.Run("insert or ignore into kept_rule select user, rule_id from earned_rule where user = ?", {user});
+}
+
 void CreateCompletionRewards(Database& db) {
   if (db.Number("select count(*) from rule")) return;
   db.RunScript(R"(
@@ -309,15 +308,21 @@ void AddCollection(Calls& calls) {
       select *, (select min(_id) from pack_offer where pack_name = pack) as pack_id,
         expires_at = 0 or (now() >= expires_at) = reward_on_end_date as is_open
       from rule;
-    -- Users who had all cards before the deadline, and can still claim the reward after it.
-    create view if not exists in_time as
-      select u.id as user, rule_id from user u join rule
-      where expires_at and not reward_on_end_date
+    -- Rewards that users had earned before they gave away a card of the sub-collection.
+    create table if not exists kept_rule (
+      user integer, rule_id text, primary key (user, rule_id)) without rowid;
+    -- Rewards that users can claim or have already claimed. After a reward's deadline, only users who had all
+    -- cards before it can claim the reward.
+    create view if not exists earned_rule as
+      select user, rule_id from kept_rule
+      union all
+      select u.id, rule_id from user u join group_rule
+      where (is_open or not reward_on_end_date)
         and not exists (select 1 from design d where group_id = grp
           and not exists (select 1 from copy c
-            where c.user = u.id and c.card_meta_id = d.card_meta_id and c.updated < expires_at));
+            where c.user = u.id and c.card_meta_id = d.card_meta_id and (is_open or c.updated < expires_at)));
   )");
-  calls.db.IncludeInMerge({"unlocked", "rule_claim"});
+  calls.db.IncludeInMerge({"unlocked", "rule_claim", "kept_rule"});
   calls.Get("{remoteConfigURLForStaging}/v3/latestAlbums", Albums);
   calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", CollectionTree);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v5/user/collection/sub/stats", CompletionStats);

@@ -5,6 +5,7 @@
 #include "api/models/trade_requests.h"
 #include "gameserver/activities.h"
 #include "gameserver/cards.h"
+#include "gameserver/collection.h"
 #include "gameserver/social.h"
 
 namespace {
@@ -447,6 +448,7 @@ Reply AcceptOffer(ServerCall& call) {
   if (offer.unseen || (!seen.isEmpty() && seen.toInt() != offer.revisions)) Refuse("This offer has changed.");
   const int owner = trade.user, partner = offer.user;
   ReleaseCards(call, trade);
+  for (int user : {owner, partner}) KeepRewards(call, user);
   const QString gives = TransferCards(call, offer.gives, partner, owner);
   const QString takes = TransferCards(call, offer.takes, owner, partner);
   call.db.Run("update offer set status = 'closed', updated = ? where trade = ? and status = 'running'",

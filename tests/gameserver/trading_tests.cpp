@@ -388,6 +388,35 @@ TEST(Trading, UsersGiveAnotherFreeCopyIfTheRequestedOneIsNotAvailable) {
   }
 }
 
+// Ann trades cards of a sub-collection with Bob, and then tries to claim its reward.
+TEST(Trading, UsersKeepTheRewardOfACompleteSubCollection) {
+  GameServer server(InMemory());
+  CardOwner ann(server, "ann"), bob(server, "bob");
+  // Gives a user the first or second half of the eight cards.
+  const auto giveHalf = [&](const CardOwner& user, int half) {
+    CardIds copies;
+    server.WithDatabase([&](Database& db) {
+      for (const Json& design :
+           db.Rows("select card_meta_id from design where group_id = '1015' limit 4 offset ?", {half * 4})) {
+        db.Run("insert into copy (card_meta_id, user) values (?, ?)",
+               {Id(design["card_meta_id"]), std::stoi(user.id)});
+        copies.push_back(std::to_string(db.LastId()));
+      }
+    });
+    return copies;
+  };
+  const auto claimAfterSwap = [&](const CardIds& gives, const CardIds& takes) {
+    const Json trade = ann.Offer("direct", gives, takes, {{"friend_id", bob.id}});
+    bob.Trades(myActive);
+    EXPECT_EQ(bob.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200) << bob.text;
+    return ann.Status("GET", "/catalogue/group/1015/rule/complete-1015/claim");
+  };
+  const CardIds first = giveHalf(ann, 0), second = giveHalf(bob, 1);
+  EXPECT_EQ(claimAfterSwap(first, second), 400) << "Ann never has more than four of the cards";
+  giveHalf(ann, 0);
+  EXPECT_EQ(claimAfterSwap({second[0]}, {first[0]}), 200) << "Ann had all cards before the trade";
+}
+
 TEST(Trading, CollectorsRespondToBidsAfterADelay) {
   GameServer server(InMemory());
   CardOwner ann(server, "ann");
