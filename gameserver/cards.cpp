@@ -171,7 +171,7 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
          having :filter <> 1 or count(*) filter (where not :forTrade or c.locked_under is null) > 1
          order by :direction * case :sortBy when 2 then d.multiplier
              when 4 then count(*) filter (where not :forTrade or c.locked_under is null)
-             else max(c.created) end,
+             else max(c.updated) end,
            d.power_rank desc, d.card_meta_id + 0
          limit :limit + 1 offset :limit * :page)",
       {{"owner", owner},

@@ -99,7 +99,7 @@ Reply EligibleCards(ServerCall& call) {
              and (locked_under is null or locked_under = 'contest' and locked_by = ?2))
          and ?3 in ('', d.album_name) and d.player_position in (select value from json_each(?4))
          and (?5 < 0 or d.multiplier <= ?5) and (?6 = '' or d.card_meta_id in (select value from json_each(?6)))
-         order by iif(?7 = 2, d.multiplier, c.created) * ?8, d.power_rank desc, c.id limit ?9 offset ?9 * ?10)";
+         order by iif(?7 = 2, d.multiplier, c.updated) * ?8, d.power_rank desc, c.id limit ?9 offset ?9 * ?10)";
   const qint64 limit = Number(request, "limit");
   return Copies(
       call, condition,

@@ -104,7 +104,7 @@ TEST(CardLists, AllCardsCanBeFilteredAndSorted) {
     center = first("C");
     guard = first("_G");
     db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
-    db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
+    db.Run(R"(insert into copy (card_meta_id, user, serial, updated, created)
               select card_meta_id, (select id from user where nick_name = 'DemoPlayer'), 9, card_meta_id, 1
               from design where album_name = '2025-26' and team_id < 8 or card_name = ?)",
            {oldest});

@@ -317,7 +317,7 @@ TEST(CardsServer, FiltersAndSortsCards) {
   EXPECT_FALSE(ids(owned(lockedFilter)).contains(duplicate["card_meta_id"]));
 
   for (const auto& [sortBy, key] :
-       {std::pair(1, "created_date_time"), std::pair(2, "multiplier"), std::pair(4, "card_count")})
+       {std::pair(1, "updated_date_time"), std::pair(2, "multiplier"), std::pair(4, "card_count")})
     for (const int order : {1, 2}) {
       const Json sorted = owned({{"sortBy", sortBy}, {"sortOrder", order}});
       EXPECT_EQ(ids(sorted), ids(all));
