@@ -266,6 +266,9 @@ void MergeGuest(const Calls& calls, ServerCall& call, int guest) {
   call.db.Run("update copy set showcase = 0 where user = ?", {guest});
   for (const QString& table : call.db.includedInMerge)
     call.db.Run(qPrintable("update or ignore " + table + " set user = ? where user = ?"), {call.user, guest});
+  call.db.Run(
+      "delete from wish where user = ?1 and card_meta_id in (select card_meta_id from copy where user = ?1)",
+      {call.user});
   MergeBalances(call, guest);
   call.db.Run("delete from session where user = ?", {guest});
   RetireGuestKey(call, guest, call.user);

@@ -143,6 +143,8 @@ TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
         R"(update user set b_cvrs = b_cvrs + 1, i_cvrs = 3, spins = 5, offer_wall = 7, video_ad = 11, packs = 13,
                 boxes = 17, trades = 19, xp = 23, vip_until = vip_until + 3600 where id = ?)",
         {guestId});
+    db.Run("insert or ignore into wish select ?, card_meta_id, 0 from copy where user = ?",
+           {ownerId, guestId});
   });
   Json expected = allBalances(ownerId);
   const Json guestBalances = allBalances(guestId);
@@ -160,6 +162,8 @@ TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
       << guest.text;
   owner.Tell({{"kcolco6", guest.token}});
   EXPECT_EQ(allBalances(ownerId), expected);
+  for (const Json& wish : owner.Data("GET", "/inventory/user/wishlist?t=&l=60&p=1"))
+    EXPECT_FALSE(wish["haveIt"]) << "the guest has brought this card along";
   owner.Tell({{"kcolco6", guest.token}});
   EXPECT_EQ(allBalances(ownerId), expected) << "only once";
 
