@@ -279,11 +279,13 @@ void CreateCompletionRewards(Database& db) {
   db.RunScript(R"(
     with earned (name, type, count, pack) as (values
       ('Base Set', 'coins', 1500, ''), ('Rim Royalty', 'packs', 2, 'Rim Royalty'),
-      ('Night Lights', 'hard_covers', 5, ''), ('First Steps', 'sleeves', 10, ''), ('Fan Favorites', 'xp', 1000, ''))
+      ('Night Lights', 'hard_covers', 5, ''), ('First Steps', 'sleeves', 10, ''), ('Fan Vote', 'coins', 14000, ''),
+      ('In Motion', 'xp', 1000, ''))
     insert into rule
       select 'complete-' || g._id, g._id, 'COMPLETE THIS SET', 'COLLECT ALL ' || group_cards_count || ' CARDS',
         type, count, pack, 0, 0
-      from grp g join collection n on n._id = collection_id join earned on name = collection_name order by ord;
+      from grp g join collection n on n._id = collection_id join earned on name in (collection_name, group_name)
+      order by ord;
     -- Two thirds of this season's teams have a second reward, with a deadline or a start date.
     insert into rule
       select 'early-' || _id, _id, 'EARLY BIRD', 'COMPLETE IT BEFORE TIME IS UP', 'packs', 1, 'Rim Royalty',
@@ -323,6 +325,10 @@ void AddCollection(Calls& calls) {
             where c.user = u.id and c.card_meta_id = d.card_meta_id and (is_open or c.updated < expires_at)));
   )");
   calls.db.IncludeInMerge({"unlocked", "rule_claim", "kept_rule"});
+  calls.db.Upgrade("coins for Fan Vote", [](Database& db) {
+    db.RunScript(R"(update rule set type = 'coins', count = 14000
+                    where type = 'xp' and grp = (select _id from grp where group_name = 'Fan Vote'))");
+  });
   calls.Get("{remoteConfigURLForStaging}/v3/latestAlbums", Albums);
   calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", CollectionTree);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v5/user/collection/sub/stats", CompletionStats);
