@@ -38,11 +38,17 @@ CollectionGroupCell {
         left: picture.right
         right: parent.right
         leftMargin: 40
-        rightMargin: 40
+        rightMargin: claim.visible ? claim.width + 80 : 40
         bottom: parent.bottom
         bottomMargin: 40
       }
       height: 64
     }
+  }
+  CompletionReward {
+    id: claim
+    cell: row
+    visible: row.reward === CollectionGroupCell.Claimable
+    anchors { right: parent.right; rightMargin: Theme.margin + 40; bottom: parent.bottom; bottomMargin: 48 }
   }
 }

@@ -47,10 +47,9 @@ bool CollectionGroupCell::IsExpiring(const NewGroup& group) {
   return std::ranges::any_of(group.rules, [](auto& rule) { return rule.CanShowTimer() && !IsOver(rule); });
 }
 
-void CollectionGroupCell::Load(const NewGroup& group, bool offersReward) {
+void CollectionGroupCell::Load(const NewGroup& group) {
   item = group;
-  reward = offersReward && !IsUserInTutorial() ? RewardOf(item, GameManager::GetInstance()->Counter(item._id))
-                                               : NoReward;
+  reward = IsUserInTutorial() ? NoReward : RewardOf(item, GameManager::GetInstance()->Counter(item._id));
   Show(item.group_name, item.abs_group_image_url, item.user_group_count, item.group_cards_count, Up);
 }
 

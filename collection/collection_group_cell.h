@@ -23,8 +23,7 @@ class CollectionGroupCell : public CompletionCell {
   // Returns true if any of the rewards has a deadline that hasn't passed yet.
   static bool IsExpiring(const NewGroup& group);
 
-  // Set `offersReward` only for the cells on the album screen. Cells in other lists have no reward button.
-  void Load(const NewGroup& group, bool offersReward = false);
+  void Load(const NewGroup& group);
   Q_INVOKABLE void TapAction();
   Q_INVOKABLE void OnCollectionRewardClicked();
 

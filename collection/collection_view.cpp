@@ -37,8 +37,7 @@ void CollectionView::OnCreated() {
   collections.fetch = [this](const auto& page) { Load(page.Answer); };
   collections.Show(collectionTableView,
                    [](CollectionCell* cell, const NewCollection& item, int) { cell->Load(item); });
-  groups.Show(groupTableView,
-              [](CollectionGroupCell* cell, const NewGroup& item, int) { cell->Load(item, true); });
+  groups.Show(groupTableView, [](CollectionGroupCell* cell, const NewGroup& item, int) { cell->Load(item); });
   connect(albumTableView, &Carousel::restedOn, this, [this] {
     searchField->SetText({});
     Refresh();

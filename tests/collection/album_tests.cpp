@@ -200,7 +200,7 @@ TEST(Album, UpdatesWhenTheUserGetsNewCards) {
   phone.Tap("Playmakers").Sees("NEED").Wait(1);
   GiveCards(phone, "Playmakers", 99);
   phone.Wait(1).Back().Sees("\"Sharpshooters\" COLLECTION & PACK IS NOW UNLOCKED").Tap("OK").Wait(1);
-  phone.Sees("100%").Picture("whole");
+  phone.Sees("100%").Sees("CLAIM").Picture("whole");
   phone.Tap("Playmakers").Tap("NEED").Sees("You've got them all!").DoesNotSee("BUY PACK");
   phone.Tap("ALBUM").Wait(1).Sees("2026-27");
 
