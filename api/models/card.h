@@ -64,7 +64,7 @@ struct Card {
   FIELD(bool, isDummy)  // placeholder cell, such as "BUY PACK"
   FIELD(bool, is_video)
   FIELD(QString, video_url)
-  FIELD(int, card_status)  // in trades and auctions: 2 if the user doesn't have this card
+  FIELD(int, card_status)  // on other users' cards: 2 if the user doesn't have this card
   FIELD(QString, cardId)   // the value of CardId(), only sent in the request to create an auction
   FIELD(bool, show_case)
   FIELD(bool, keep_safe)

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int kSecondsMarkedNew = 24 * 60 * 60;
 
-bool IsTextMark(const QString& mark) { return mark == u"NEW" || mark.startsWith(u'×'); }
+bool IsTextMark(const QString& mark) { return mark == u"NEW" || mark == u"NEED" || mark.startsWith(u'×'); }
 
 // Draws a card's marks (icons, and a label such as "NEW") into one image, `width` pixels wide and twice as
 // tall. Cards with the same marks share one image.
@@ -43,7 +43,7 @@ Sprite DrawMarks(const QStringList& marks, int width) {
   if (textMark != marks.end()) {
     const QRectF pill(24, 107, 41, 24);
     painter.setPen(QPen(Palette::night, 2));
-    painter.setBrush(*textMark == u"NEW" ? Palette::green : Palette::gold);
+    painter.setBrush(textMark->startsWith(u'×') ? Palette::gold : Palette::green);
     painter.drawRoundedRect(pill, 12, 12);
     DrawCaptionText(painter, pill.adjusted(5, 1, -5, 1), *textMark, 18, Palette::night, Qt::AlignCenter);
   }
@@ -86,7 +86,9 @@ QStringList CardFace::MarksOf(const Card& card) {
   if (card.IsShowCased()) marks << "star-full";
   if (card.wishIt && !card.haveIt) marks << "heart-full";
   if (card.is_video) marks << "play";
-  if (count > 1)
+  if (card.IsNeeded())
+    marks << "NEED";
+  else if (count > 1)
     marks << u'×' + QString::number(count);
   else if (IsNew(card))
     marks << "NEW";

@@ -19,7 +19,7 @@ class CardFace : public Tappable {
   // Index of the example card to show as decoration.
   Q_PROPERTY(int sample READ Sample WRITE ShowSample NOTIFY changed)
   Q_PROPERTY(QStringList marks READ Marks WRITE SetMarks NOTIFY changed)
-  // "NEW", or the number of copies, such as "×3"; may be empty.
+  // "NEED", "NEW", or the number of copies, such as "×3"; may be empty.
   Q_PROPERTY(QString text READ TextMark NOTIFY changed)
   Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // the user doesn't own the card; shown faded
   // 0 shows the front and 1 the back; values in between are part of the flip animation.
@@ -38,8 +38,8 @@ class CardFace : public Tappable {
   // Returns the name of the icon that shows why the card or one of its copies is locked (trade, auction, …),
   // or an empty string if none is locked.
   static QString LockMark(const Card& card);
-  // Returns the names of the card's icons from top to bottom, followed by its label, if any: "NEW", or the
-  // number of copies, such as "×3".
+  // Returns the names of the card's icons from top to bottom, followed by its label, if any: "NEED" for
+  // another user's card that the user doesn't have, "NEW", or the number of copies, such as "×3".
   static QStringList MarksOf(const Card& card);
   const QStringList& Marks() const { return marks_; }
   void SetMarks(const QStringList& marks);

@@ -57,7 +57,7 @@ TEST(Cards, VaultAndWishlistChangesAppearInAllLists) {
 }
 
 // The icons on a card show why it's locked, whether it's in the vault or showcase, and whether it has a
-// video. Below them is the number of copies, or "NEW".
+// video. Below them is the number of copies, "NEW", or "NEED".
 TEST(Cards, ShowStatusIcons) {
   ServerClock::Set(Clock::NowSeconds() + 7 * 86400);  // the device's clock is a week behind
   const auto ago = [](int minutes, const char* zone = "Z") {
@@ -129,6 +129,12 @@ TEST(Cards, ShowStatusIcons) {
          card.wishIt = true;
        },
        {"heart-full"}},
+      {"another user's card that the user doesn't have",
+       [](Card& card) {
+         card.card_status = 2;
+         card.card_count = 3;
+       },
+       {"NEED"}},
   };
   for (const auto& [what, set, marks] : cases) {
     Card card;
