@@ -395,12 +395,15 @@ Json FinishedContests(ServerCall& call) {
       {call.now});
 }
 
-// Unlocks the cards in a contest's teams. This is a separate task, so that the users get their cards back
-// even if the prizes can't be awarded.
-void UnlockTeams(ServerCall& call, const Json& contest) {
-  for (const ContestTeam& team :
-       call.db.All<ContestTeam>("select * from contest_team where contest = ?", {Text(contest, "contest")}))
-    UnlockCards(call, "contest", QString::number(team.id));
+// Unlocks the cards of teams whose games have begun, so that users can enter them in the next contests. The
+// cards still score points for these teams.
+void UnlockTeams(ServerCall& call) {
+  for (const ContestTeam& team : call.db.All<ContestTeam>(
+           R"(select * from contest_team
+                where id in (select locked_by from copy where locked_under = 'contest'))")) {
+    const std::optional<Contest> contest = ContestWithId(call, team.contest);
+    if (!contest || contest->Begins() <= call.now) UnlockCards(call, "contest", QString::number(team.id));
+  }
 }
 
 // Returns a sentence that says what a team has won, or an empty string if it hasn't won anything.
@@ -598,7 +601,7 @@ void AddContests(Calls& calls) {
          where not exists (select 1 from product where app_bundle = ?1))",
                  {bundle, "contest-" + id, kind.name, kind.money});
   }
-  calls.AddScheduledTask(FinishedContests, UnlockTeams);
+  calls.AddScheduledTask(UnlockTeams);
   calls.AddScheduledTask(FinishedContests, AwardPrizes);
   calls.AddScheduledTask(ExpiredSeats, ReleaseSeat);
   calls.Get("{remoteContestsDataURL}/season-metas", [](ServerCall&) -> Reply {

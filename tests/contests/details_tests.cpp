@@ -198,7 +198,8 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
   // Makes the user's first team finish last, and their second one first.
   phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(update design set multiplier = 30 where card_meta_id in
-                (select card_meta_id from copy where user = ? and locked_under = 'contest'))",
+                (select card_meta_id from copy where id in
+                  (select value from contest_team t, json_each(t.cards) where t.user = ?)))",
            {Me().user_id});
     db.Run("update contest_team set cards = '{}' where user = ? and number = 1", {Me().user_id});
   });

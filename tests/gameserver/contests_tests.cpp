@@ -125,6 +125,7 @@ TEST(Contests, TeamsScorePointsDuringTheGames) {
   const double halftimePoints = board()["current_user"][0]["points"];
   EXPECT_GT(halftimePoints, 0);
   EXPECT_EQ(dana.Mine("RUNNING").size(), 1u);
+  EXPECT_EQ(dana.Held(), lockedBefore) << "the cards can be entered in the next contest";
   const auto rewards = [&] {
     return dana.Data("GET", "/contests/contest/" + id + "/team/" + mine + "/rewards?user_id=1");
   };
@@ -159,7 +160,6 @@ TEST(Contests, TeamsScorePointsDuringTheGames) {
   EXPECT_EQ(prize["reward_status"], "PROCESSED");
   EXPECT_EQ(prize["rewards"].empty(), standing["rank"] > 3);
   EXPECT_EQ(dana.Coins(), coins + (prize["rewards"].empty() ? 0 : prize["rewards"][0]["count"].get<int>()));
-  EXPECT_EQ(dana.Held(), lockedBefore);
 
   // The captain's points count double. To check this, score the same games again with the center as captain
   // instead of the point guard.
