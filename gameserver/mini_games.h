@@ -9,9 +9,9 @@ constexpr int kShots = 10, kTurnsPrice = 300, kShotGameSeconds = 90, kFreeShotsW
 
 // In the mystery box game, the user advances from level 0 to level 50 (called "points" on the screen) by
 // opening one of four boxes at each level. One or two of the boxes contain a foul, except at every fifth
-// level. The last level holds the jackpot.
-constexpr int kLastPoint = 50, kMysteryPrice = 250, kMysteryTime = kSecondsPerDay,
-              kFreeMysteryWait = kDailyWait;
+// level. The last level holds the jackpot. The game tells users to claim their rewards within 24 hours, but
+// gives them more time, so that they can play at about the same time each evening.
+constexpr int kLastPoint = 50, kMysteryPrice = 250, kMysteryTime = 28 * 3600, kFreeMysteryWait = kDailyWait;
 // Prices in coins for playing on after the first foul (index 1), the second, and so on. The last price also
 // applies to all further fouls. Index 0 stands for starting the game, which costs `kMysteryPrice`.
 //
