@@ -168,7 +168,6 @@ TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
   phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  70  COINS\nAUCTION SALE FEE:  5% OF");
-  phone.Sees(QString("AFTER %1 A DAY, ONLY RARE CARDS SELL").arg(kAuctionsPaidInFullPerDay));
   UserDetailsResponseModel& user = Me();
   const auto& rules = user.auctionBaseData;
   // The user has just enough coins for one more auction, which is the last one allowed today.
@@ -254,6 +253,7 @@ TEST(AuctionSelling, CanStartFromTheFullCardView) {
   // If the card won't be paid in full, featuring it wouldn't help, so the app doesn't offer that.
   Me().auctionBaseData.todays_count = kAuctionsPaidInFullPerDay;
   const int auctions = CountAuctions(phone);
-  phone.Tap("go on").Tap("CONFIRM").Wait(2).DoesNotSee("FEATURE YOUR AUCTION");
+  phone.Tap("go on").Sees("You've already started 10 auctions today");
+  phone.Tap("CONFIRM").Wait(2).DoesNotSee("FEATURE YOUR AUCTION");
   EXPECT_EQ(CountAuctions(phone), auctions + 1);
 }

@@ -7,6 +7,7 @@ AuctionConfirmation {
   currentPriceValueText: minimumBid.value
   buyNowValueText: buyNow.value
   playerFrontIcon: face
+  infoText: info
 
   component Price: Column {
     property alias value: value
@@ -31,6 +32,7 @@ AuctionConfirmation {
         Price { id: minimumBid; caption: "MINIMUM BID" }
         Price { id: buyNow; caption: "BUY NOW" }
         Label {
+          id: info
           width: 560
           wrap: true
           color: Theme.dim

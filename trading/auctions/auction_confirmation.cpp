@@ -3,6 +3,7 @@
 #include "api/me.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/play_sound_manager.h"
+#include "trading/auctions/auction_creation.h"
 
 void AuctionConfirmation::Open(const CreateAttributes& auction, Callback<> confirmed) {
   auto* view = PopUpView::Open<AuctionConfirmation>("Prefabs/Auction/AuctionConfirmPopUp");
@@ -11,6 +12,12 @@ void AuctionConfirmation::Open(const CreateAttributes& auction, Callback<> confi
   view->buyNowValueText->SetText(QString::number(auction.sn_price));
   view->playerFrontIcon->Show(auction.auctioned_cards.at(0), false);
   view->_Confirmation = std::move(confirmed);
+  const int today = Me().auctionBaseData.todays_count;
+  if (today >= AuctionCreation::kPaidInFullPerDay)
+    view->infoText->SetText(QString("You've already started %1 auctions today. Collectors may now pay only "
+                                    "<color=#FFC500FF>%2 coins</color> for this card.")
+                                .arg(today)
+                                .arg(AuctionCreation::ValueOf(auction.auctioned_cards.at(0)) / 5));
 }
 
 void AuctionConfirmation::ConfirmButtonAction() {

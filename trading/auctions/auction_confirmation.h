@@ -10,6 +10,7 @@ class AuctionConfirmation : public PopUpView {
   PART(Label, currentPriceValueText)
   PART(Label, buyNowValueText)
   PART(CardFace, playerFrontIcon)
+  PART(Label, infoText)
 
  public:
   AuctionConfirmation() : PopUpView(BackPriority::Form) {}

@@ -16,9 +16,6 @@ namespace {
 
 const QString kTutorialShown = "AuctionTutorialShown";
 
-// Returns the price that collectors (users simulated by the server) pay for a card that isn't featured.
-int ValueOf(const Card& card) { return 100 * card.multiplier * card.multiplier; }
-
 void Report(const AuctionData& auction, int featureFee) {
   EngagementService::Send("install", "AuctionCreation", {{"status", "success"}});
   AnalyticsManager::FireAnalyticsEvent("AuctionCreation",

@@ -22,7 +22,9 @@ class AuctionCreation : public GeneralBase {
  public:
   enum Step { NotPlacedCard, PlacedCard, BaseValueSet };
   Q_ENUM(Step)
-  // Users get the full price only for this many auctions a day.
+  // Returns the price that collectors (users simulated by the server) pay for a card that isn't featured.
+  // After `kPaidInFullPerDay` auctions on the same day, they only pay a fifth of it.
+  static int ValueOf(const Card& card) { return 100 * card.multiplier * card.multiplier; }
   static constexpr int kPaidInFullPerDay = 10;
   static void Open(const std::vector<Card>& proposed);
   LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::DiscardQuestion(part); }

@@ -52,14 +52,11 @@ void AuctionViewController::ShowFees() {
   auctionInfoText->SetText(QString("CREATE AN AUCTION FOR <color=#FFC500FF> %1 </color> COINS\n"
                                    "FEATURE AN AUCTION FOR <color=#FFC500FF> %2 </color> COINS\n"
                                    "AUCTION SALE FEE: <color=#FFC500FF> %3%</color> OF SALE AMOUNT\n"
-                                   "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS\n"
-                                   "VIPS: AFTER <color=#FFC500FF>%5</color> A DAY, ONLY RARE CARDS SELL, "
-                                   "UP TO <color=#FFC500FF>20%</color> OF VALUE")
+                                   "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS")
                                .arg(rules.listing_fees)
                                .arg(rules.feature_fees)
                                .arg(rules.deduction_per)
-                               .arg(rules.no_bid_refund_per)
-                               .arg(AuctionCreation::kPaidInFullPerDay));
+                               .arg(rules.no_bid_refund_per));
 }
 
 void AuctionViewController::OnAuctionCreate() { CreateAuction(false); }
