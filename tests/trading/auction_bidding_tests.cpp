@@ -241,7 +241,7 @@ TEST(AuctionBidding, UsersPayOnlyForTheirHighestBid) {
       .Sees("DemoPlayer BEST BID Z 600")
       .DoesNotSee("BEST BID Z 500")
       .Tap("PLACE BID")
-      .Sees("PLACE BID OF 700")
+      .Sees("YOU ALREADY HAVE THE BEST BID.\nYOU ARE ABOUT TO PLACE BID OF 700")
       .Tap("CONFIRM")
       .Wait(2);
   bidder.ExpectSettled();

@@ -165,7 +165,8 @@ void AuctionBidsView::ConfirmDeal(const Deal& deal) {
   const auto pay = [=] {
     PurchaseWithCoins({.price = price, .source = "Auction", .send = deal.send}, {game, ended});
   };
-  Confirm("CONFIRMATION", deal.question.arg(deal.coins), {"CANCEL", "CONFIRM"}, {this, pay},
+  const QString hint = isLeading ? "YOU ALREADY HAVE THE BEST BID.\n" : "";
+  Confirm("CONFIRMATION", hint + deal.question.arg(deal.coins), {"CANCEL", "CONFIRM"}, {this, pay},
           {.path = kDealQuestion, .picture = cardFace->Front(), .cover = deal.buttonHold});
 }
 
