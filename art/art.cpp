@@ -404,10 +404,11 @@ CardArt CardArt::Sample(int number) {
       {"A. Varga", "C", "Cedar Hollow Owls", 4},       {"Leo Marsh", "SG", "Palm Hollow Geckos", 10},
       {"D. Castellan", "PF", "Iron Valley Anvils", 3}, {"Milo Drey", "PG", "Skyline Swifts", 11},
       {"K. Ostrander", "C", "Northgate Glaciers", 6},  {"Remy Vance", "SF", "Sunport Mantas", 5}};
-  const auto& sample = players[qAbs(number) % std::size(players)];
+  const int index = qAbs(number) % int(std::size(players));
+  const auto& sample = players[index];
   CardArt card;
   card.team = TeamArt(sample.teamId, sample.team);
-  card.player = 300 + number * 7;
+  card.player = 300 + index * 7;
   card.rating = 70 + number * 5 % 27;
   card.pattern = number;
   card.name = sample.name;
