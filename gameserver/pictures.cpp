@@ -519,7 +519,7 @@ Drawing BannerPicture(Database& db, const PictureName& name) {
     quint64 look;
   };
   static const QMap<QString, Banner> banners = {
-      {"collect", {"Collect them all", "Hundreds of cards, no two alike", "", 4}},
+      {"collect", {"Collect them all", "Hundreds of cards to find", "", 4}},
       {"trade", {"Trade with friends", "Somebody out there needs your extras", "", 0}},
       {"battle", {"Play your cards", "Five rounds, five cards, one winner", "", 1}},
       {"royalty", {"Rim Royalty", "2 rare or better in every pack", "See the packs", 3}},
