@@ -90,7 +90,7 @@ void StoreItem::BuyButtonAction() {
   const GameManager* game = GameManager::GetInstance();
   const bool needsVIP = offer.isVIP && !game->vipManager->isUserVIPEnabled;
   const double cost = offer.price * quantityPicker->Quantity();
-  if (needsVIP || cost > Me().score.coins) return AskForCoins();
+  if (needsVIP || (offer.isForCoins && cost > Me().score.coins)) return AskForCoins();
   ServerCheckSuccess();
 }
 

@@ -132,6 +132,8 @@ TEST(Store, ChargesCoinsOnlyOnceDespiteErrors) {
 
 TEST(Store, PacksWithVIPTimeAreDeliveredOnlyAfterPayment) {
   Phone phone;
+  // Buying a pack for real money takes no coins.
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set coins = 0"); });
   const Shopper shopper(phone);
   const struct {
     const char* name;
