@@ -6,6 +6,7 @@ import Ui
 // A vertical list of coin bundles.
 StoreCoinsScrollView {
   property real margin: 0  // space on the left and right of the list
+  readonly property alias table: table
   tableView: table
   TableView {
     id: table

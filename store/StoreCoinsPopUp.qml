@@ -34,7 +34,7 @@ StoreCoinsPopUp {
       CoinsList {
         id: list
         width: parent.width
-        height: Math.min(2080, view.height - Theme.topBarHeight - 480)
+        height: Math.min(list.table.content.height || 2080, view.height - Theme.topBarHeight - 480)
       }
     }
   }

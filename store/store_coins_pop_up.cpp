@@ -7,7 +7,7 @@
 
 void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) {
   closed_ = closed;
-  SetTexts(section);
+  SetSection(section);
   connect(coins->tableView, &TableView::pendingChanged, this,
           [this] { ShowNetworkText(coins->tableView->GetPending() == TableView::Failed); });
   const auto productsLoaded = [=, this](bool isReady) {
@@ -20,12 +20,13 @@ void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section,
   NetworkCheck::CheckConnectivity(WithSpinner(coins, connectionChecked));
 }
 
-void StoreCoinsPopUp::SetTexts(const QString& section) {
+void StoreCoinsPopUp::SetSection(const QString& section) {
   if (section == "HeaderCoins") {
     titleText = "BUY COINS";
   } else if (section == "VIP" || section == "SpinWheelVIP") {
     titleText = "VIP ACCESS RESTRICTED";
     text = "GET VIP ACCESS WITH SELECT PACKS AND COIN BUNDLES";
+    coins->isForVIP = true;
   } else {
     titleText = "LOW COIN BALANCE";
     text = "BUY MORE COINS TO GET YOUR FAVORITE " + section.toUpper() + "!";

@@ -20,7 +20,7 @@ class StoreCoinsPopUp : public CoinsPopUp {
   void changed();
 
  private:
-  void SetTexts(const QString& section);
+  void SetSection(const QString& section);
   void ShowNetworkText(bool show);
   QString titleText, text, networkText;
   Callback<bool> closed_;

@@ -7,6 +7,7 @@ void StoreCoinsScrollView::OnCreated() {
     const auto best = std::ranges::max_element(items.items, {}, &CoinsBundle::disc_pct);
     cell->SetData(bundle, &bundle == &*best && bundle.on_offer == 1, this);
   };
+  items.keep = [this](const CoinsBundle& bundle) { return !isForVIP || bundle.no_of_vip_hours > 0; };
   items.Show(tableView, fill);
 }
 

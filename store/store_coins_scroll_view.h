@@ -11,6 +11,7 @@ class StoreCoinsScrollView : public StorePage {
  public:
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
   QString drivenFrom;     // where the user came from, for analytics
+  bool isForVIP = false;  // list only bundles that include VIP access
   bool isBought = false;  // the user has bought coins from this list
 
  protected:

@@ -14,6 +14,7 @@ class CoinsPopUp : public PopUpView {
 };
 
 // Opens the pop-up. `drivenFrom` names the screen that opened it, for analytics. `section` selects the text:
-// "HeaderCoins" simply offers coins; other values name what the user needs them for, such as "Pack". `closed`
-// receives whether the user bought any coins.
+// "HeaderCoins" simply offers coins; other values name what the user needs them for, such as "Pack". For
+// "VIP" and "SpinWheelVIP", the pop-up lists only bundles that include VIP access. `closed` receives whether
+// the user bought any coins.
 void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<bool> closed = {});

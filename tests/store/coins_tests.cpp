@@ -108,6 +108,8 @@ TEST(StoreCoins, PopUpTextDependsOnWhereItIsOpened) {
   for (const auto& [section, title, text] : cases) {
     ShowCoinsPopUp("Test", section, {qApp, [&](bool isBought) { results << isBought; }});
     phone.Sees(title).Sees(text).Sees("70000").Wait(0.5).Picture(section);
+    // The cheapest bundle doesn't include VIP access.
+    EXPECT_EQ(phone.IsSeeing("$0.99"), !QString(section).endsWith("VIP"));
     if (results.size() == 1) phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3);
     phone.Back().DoesNotSee("70000");
   }
