@@ -121,7 +121,7 @@ Reply CreateAuction(ServerCall& call) {
            values (?, ?, ?, ?, ?, ?, ?, ?))",
       {call.user, copy, lowest, price, isFeatured, call.now, call.now, call.now + kSecondsPerDay});
   const qint64 id = call.db.LastId();
-  LockCard(call, copy, "auction", QString::number(id));
+  LockCard(call, copy, call.user, "auction", QString::number(id));
   RecordActivity(call, call.user, "auction_create");
   return ShowAuction(call, call.db.Find<Auction>("select * from auction where id = ?", {id}).value());
 }

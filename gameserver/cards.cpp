@@ -54,14 +54,14 @@ void TransferCard(ServerCall& call, int copy, int user) {
       {user, copy});
 }
 
-void LockCard(ServerCall& call, int copy, const QString& lockType, const QString& source) {
+void LockCard(ServerCall& call, int copy, int owner, const QString& lockType, const QString& source) {
   if (!call.db.Run(R"(
         update copy set locked_under = ?, locked_by = ?
         where id = ? and user = ? and locked_under is null and not vault)",
-                   {lockType, source, copy, call.user})) {
+                   {lockType, source, copy, owner})) {
     Refuse("One of these cards is locked or in your vault.");
   }
-  MarkCollectionChanged(call, call.user);
+  MarkCollectionChanged(call, owner);
 }
 
 void UnlockCards(ServerCall& call, const QString& lockType, const QString& source) {

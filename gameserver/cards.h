@@ -13,8 +13,8 @@ void TransferCard(ServerCall& call, int copy, int user);
 
 // Locks a copy for a "trade", a "bid", an "auction" or a "contest" until UnlockCards() is called with the
 // same source. The source is the ID of the trade, the auction or the contest team; for a bid, the ID of its
-// trade. Rejects copies that the calling user doesn't own, that are already locked, or that are in the vault.
-void LockCard(ServerCall& call, int copy, const QString& lockType, const QString& source);
+// trade. Rejects copies that don't belong to `owner`, that are already locked, or that are in the vault.
+void LockCard(ServerCall& call, int copy, int owner, const QString& lockType, const QString& source);
 void UnlockCards(ServerCall& call, const QString& lockType, const QString& source);
 
 // Returns cards in the format used by trades and auctions, and marks those that the calling user owns. `ids`

@@ -268,7 +268,7 @@ Lineup ReadLineup(ServerCall& call, const Contest& contest) {
 void LockLineup(ServerCall& call, const Lineup& lineup, qint64 team) {
   const QString source = QString::number(team);
   UnlockCards(call, "contest", source);
-  for (const Json& copy : lineup.cards) LockCard(call, copy.get<int>(), "contest", source);
+  for (const Json& copy : lineup.cards) LockCard(call, copy.get<int>(), call.user, "contest", source);
 }
 
 void AddTeam(ServerCall& call, const Contest& contest, const Lineup& lineup) {

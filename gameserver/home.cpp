@@ -276,14 +276,14 @@ qint64 NextDailyCoins(ServerCall& call, int user) {
 
 // VIPs get more coins. What counts is whether the user was a VIP when the coins became ready, not when they
 // claim them. Otherwise, 24 hours of VIP time could end just before the next claim.
-double VipMultiplier(ServerCall& call, qint64 ready) {
+double VipMultiplier(ServerCall& call, int user, qint64 ready) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
-                               {ready, call.user});
+                               {ready, user});
   return row["m"].get<double>();
 }
 
 Json DailyCoins(ServerCall& call, qint64 ready) {
-  const double multiplier = VipMultiplier(call, ready);
+  const double multiplier = VipMultiplier(call, call.user, ready);
   return {{"reward_type", "coins"},
           {"expires_at", NextDailyCoins(call, call.user)},
           {"coins", std::to_string(int(kDailyCoins * multiplier))},
@@ -462,9 +462,7 @@ int MergeDailyCoins(ServerCall& call, int guest) {
   if (guestTime <= call.now) return 0;
   call.db.Run("update user set daily_next = ? where id = ?", {qMax(guestTime, userTime), call.user});
   if (userTime <= call.now) return 0;
-  ServerCall guestCall = call;
-  guestCall.user = guest;
-  return int(Number(DailyCoins(guestCall, guestTime - kDailyWait), "coins"));
+  return int(kDailyCoins * VipMultiplier(call, guest, guestTime - kDailyWait));
 }
 
 void UnlockAllModules(Database& db, qint64 time) {

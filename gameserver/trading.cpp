@@ -287,21 +287,17 @@ void LockProposedCards(ServerCall& call, qint64 id) {
   ReleaseCards(call, trade);
   if (!trade.IsRunning()) return;
   const auto cards = [](const QString& ids) { return Json::parse(ids.toStdString()).get<std::set<int>>(); };
-  ServerCall owner = call;
-  owner.user = trade.user;
   std::set<int> ownerCards;
   if (trade.IsOpen()) ownerCards = cards(trade.gives);
   for (const Offer& offer :
        call.db.All<Offer>("select * from offer where trade = ? and status = 'running'", {id})) {
     if (offer.turn == trade.user) {
-      ServerCall partner = call;
-      partner.user = offer.user;
-      for (int copy : cards(offer.gives)) LockCard(partner, copy, "bid", QString::number(id));
+      for (int copy : cards(offer.gives)) LockCard(call, copy, offer.user, "bid", QString::number(id));
     } else {
       ownerCards.merge(cards(offer.takes));
     }
   }
-  for (int copy : ownerCards) LockCard(owner, copy, "trade", QString::number(id));
+  for (int copy : ownerCards) LockCard(call, copy, trade.user, "trade", QString::number(id));
 }
 
 namespace {
