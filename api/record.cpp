@@ -70,6 +70,7 @@ bool Store(const WireType& type, void* at, bool value) {
 
 bool Store(const WireType& type, void* at, const std::string& text) {
   if (type.kind == WireType::Text) return SetText(at, QString::fromUtf8(text.data(), text.size()));
+  if (type.kind == WireType::List) return ReadRecord(QByteArray::fromStdString(text), type, at);
   if (text == "true" || text == "false") return Store(type, at, text == "true");
   const char* end = text.data() + text.size();
   qint64 whole = 0;

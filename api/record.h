@@ -22,8 +22,9 @@
 //
 // A field can be a bool, a number, an enum, a QString, another record, or a list of these (std::vector,
 // QList, QStringList). Use std::optional if callers need to know whether the key was present. Unexpected
-// values don't make parsing fail. Numbers, strings and bools are converted to the field's type, and unknown
-// keys are ignored. If a value is missing or can't be converted, the field keeps its default.
+// values don't make parsing fail. Numbers, strings and bools are converted to the field's type; a string is
+// converted to a list if it contains one as JSON. Unknown keys are ignored. If a value is missing or can't be
+// converted, the field keeps its default.
 #define FIELD(type, name, ...) type name = (CollectField<type>(#name, &this->name), type(__VA_ARGS__));
 
 struct RecordField;

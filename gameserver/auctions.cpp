@@ -37,8 +37,6 @@ struct Auction {
   FIELD(qint64, expires)
   FIELD(QString, status)  // "running", then "completed" if the card was sold, otherwise "expired"
   FIELD(int, sold_for)
-  // Returns the card as a JSON list, as CardsOnOffer() expects it.
-  QString CardList() const { return '[' + QString::number(copy) + ']'; }
 };
 
 // A row of the table "auction_bid". The highest bid is deducted from the bidder's balance, and refunded when
@@ -78,7 +76,7 @@ Json ShowAuction(ServerCall& call, const Auction& auction) {
                     {"status", bid.status},
                     {"user_info", userInfo(bid.user)}});
   }
-  Json cards = CardsOnOffer(call, auction.CardList());
+  Json cards = CardsOnOffer(call, {auction.copy});
   return {{"_id", QString::number(auction.id)},
           {"b_price", auction.lowest},
           {"cur_bid_coins", bids.empty() ? Json(auction.lowest) : bids[0]["bid_coins"]},
@@ -96,7 +94,7 @@ Json ShowAuction(ServerCall& call, const Auction& auction) {
 }
 
 QString CardOf(ServerCall& call, const Auction& auction) {
-  return Text(CardsOnOffer(call, auction.CardList())[0], "card_name");
+  return Text(CardsOnOffer(call, {auction.copy})[0], "card_name");
 }
 
 void NotifyAboutAuction(ServerCall& call, int user, const Auction& auction, const char* type,
@@ -281,7 +279,7 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
   if (!auction) return false;
   const auto highest = HighestBid(call, *auction);
   const qint64 time = auction->updated + kBiddingPause;
-  const int value = kCoinsPerBaseCard * ValueInBaseCards(call, auction->CardList());
+  const int value = kCoinsPerBaseCard * ValueInBaseCards(call, {auction->copy});
   int worth = value + (auction->featured ? kFeaturedBonus : 0);
   if ((highest && highest->coins >= worth) || time > qMin(call.now, auction->expires - 1)) return false;
   if (IsOverDailyLimit(call, *auction)) worth = value / 5;

@@ -89,7 +89,7 @@ Json Copies(ServerCall& call, const std::string& condition, const QVariantList& 
   return call.db.Rows(sql.c_str(), values);
 }
 
-Json CardsOnOffer(ServerCall& call, const QString& ids) {
+Json CardsOnOffer(ServerCall& call, const CardIdList& ids) {
   Json cards = Copies(call, "c.id in (select value from json_each(?)) order by c.id", {ids});
   // A trade can request several copies of a design. The design's ID is then listed several times, and the
   // join returns one row for each.

@@ -17,9 +17,11 @@ void TransferCard(ServerCall& call, int copy, int user);
 void LockCard(ServerCall& call, int copy, int owner, const QString& lockType, const QString& source);
 void UnlockCards(ServerCall& call, const QString& lockType, const QString& source);
 
-// Returns cards in the format used by trades and auctions, and marks those that the calling user owns. `ids`
-// is a JSON list of copies and designs, which never share an ID.
-Json CardsOnOffer(ServerCall& call, const QString& ids);
+// IDs of copies, or of designs if any copy will do. Copies and designs never share an ID.
+using CardIdList = JsonList<int>;
+
+// Returns cards in the format used by trades and auctions, and marks those that the calling user owns.
+Json CardsOnOffer(ServerCall& call, const CardIdList& ids);
 // Returns a JSON list with the IDs of the designs that match the filter in the request body, or an empty
 // string if there is no filter.
 QString FilteredDesigns(ServerCall& call);

@@ -268,7 +268,7 @@ void AddTrade(ServerCall& call, std::set<If>& conditions, const ChatContext& con
   if (!offer) return;
   conditions.insert(If::TradeChat);
   if (offer->turn == context.user) conditions.insert(If::UsersTurn);
-  const auto includesPlayer = [&](const QString& cards) {
+  const auto includesPlayer = [&](const CardIdList& cards) {
     return call.db.Number(
         R"(select count(*) from json_each(?) left join copy c on c.id = value
              join design d on d.card_meta_id = coalesce(c.card_meta_id, value || '')

@@ -17,7 +17,7 @@ constexpr qint64 kRefusalTime = 2 * kSecondsPerDay;
 // Returns the design of the card that a collector has asked for: the one that they wanted when they proposed
 // this trade. If the other user proposed it, returns one of the `offered` cards whose player the collector
 // has mentioned in a forum or in a chat with that user, or an empty string if there is none.
-QString CardAskedFor(ServerCall& call, const Trade& trade, qint64 collector, const QString& offered) {
+QString CardAskedFor(ServerCall& call, const Trade& trade, qint64 collector, const CardIdList& offered) {
   if (trade.user != collector)
     return call.db.Text(
         R"(select card_meta_id from json_each(?1) join copy on copy.id = value
@@ -36,8 +36,8 @@ QString CardAskedFor(ServerCall& call, const Trade& trade, qint64 collector, con
 // then few other cards, then those that the user can spare or that the collector doesn't have. Never adds a
 // card that is better than those in `gives`, or of the same player. Returns an empty list if the user doesn't
 // have suitable cards.
-QList<int> FairCards(ServerCall& call, qint64 collector, const QString& gives, qint64 user,
-                     const QString& offered, const QString& askedFor) {
+CardIdList FairCards(ServerCall& call, qint64 collector, const CardIdList& gives, qint64 user,
+                     const CardIdList& offered, const QString& askedFor) {
   constexpr int kAskedFor = -100;  // outweighs the cost of all other cards
   const Json cards = call.db.Rows(
       R"(with given as (
@@ -57,7 +57,7 @@ QList<int> FairCards(ServerCall& call, qint64 collector, const QString& gives, q
          order by offered desc, cost, shuffled(id + ?7))",
       {gives, offered, user, askedFor, kAskedFor, kMinCopiesToSpare, collector});
   struct Choice {
-    QList<int> cards;
+    CardIdList cards;
     int cost = 0;
   };
   const int price = ValueInBaseCards(call, gives);
@@ -67,19 +67,20 @@ QList<int> FairCards(ServerCall& call, qint64 collector, const QString& gives, q
     for (auto it = choices.lower_bound(price); it != choices.begin();) {
       const auto& [value, choice] = *--it;
       if (choice.cards.size() == kMaxCardsPerSide) continue;
-      const Choice extended = {choice.cards + QList{int(Number(card, "id"))},
-                               choice.cost + int(Number(card, "cost"))};
+      Choice extended = choice;
+      extended.cards << int(Number(card, "id"));
+      extended.cost += int(Number(card, "cost"));
       Choice& best = choices.try_emplace(value + int(Number(card, "worth")), extended).first->second;
       if (extended.cost < best.cost) best = extended;
     }
   }
   const auto fair = choices.lower_bound(price);
-  return fair == choices.end() ? QList<int>() : fair->second.cards;
+  return fair == choices.end() ? CardIdList() : fair->second.cards;
 }
 
 // Returns the names of cards, such as "Jamal Reed, Jonah Okoroji, and Leo Banks". Adds the set if a card of
-// the same player is in the JSON list `others`: "Leo Banks (2026-27 Base Set)".
-QString CardNames(ServerCall& call, const QList<int>& cards, const QString& others) {
+// the same player is in `others`: "Leo Banks (2026-27 Base Set)".
+QString CardNames(ServerCall& call, const CardIdList& cards, const CardIdList& others) {
   QStringList names;
   for (int card : cards)
     names << call.db.Text(
@@ -99,19 +100,16 @@ bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time) {
   const Trade trade = FindTrade(call, offer.trade);
   if (trade.IsOpen() || offer.haggled) return false;
   const bool isOwner = offer.turn == trade.user;
-  const QString gives = isOwner ? offer.takes : offer.gives, gets = isOwner ? offer.gives : offer.takes;
+  const CardIdList gives = isOwner ? offer.takes : offer.gives, gets = isOwner ? offer.gives : offer.takes;
   const int other = isOwner ? offer.user : trade.user;
-  const QList<int> wants =
+  const CardIdList wants =
       FairCards(call, offer.turn, gives, other, gets, CardAskedFor(call, trade, offer.turn, gets));
   if (wants.isEmpty()) return false;
-  const auto offered = Json::parse(gets.toStdString()).get<QList<int>>();
-  QList<int> added = wants, returned = offered;
-  for (int card : offered) added.removeAll(card);
+  CardIdList added = wants, returned = gets;
+  for (int card : gets) added.removeAll(card);
   for (int card : wants) returned.removeAll(card);
-  const QString wanted = QString::fromStdString(Json(std::vector(wants.begin(), wants.end())).dump()),
-                change =
-                    CardNames(call, added, gets) +
-                    (returned.isEmpty() ? "." : " instead of " + CardNames(call, returned, wanted) + '.'),
+  const QString change = CardNames(call, added, gets) +
+                         (returned.isEmpty() ? "." : " instead of " + CardNames(call, returned, wants) + '.'),
                 also = returned.isEmpty() ? "also " : "";
   call.db.Run("update offer set haggled = ? where id = ?", {added.size(), offer.id});
   const auto counter = [&](ServerCall& collector) {
@@ -124,8 +122,8 @@ bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time) {
   return ActAs(call, offer.turn, time, counter,
                {{"trade_id", offer.trade},
                 {"bid_id", offer.id},
-                {"offered_cards", Json::parse(gives.toStdString())},
-                {"preferred_cards", std::vector(wants.begin(), wants.end())}});
+                {"offered_cards", AsJson(gives)},
+                {"preferred_cards", AsJson(wants)}});
 }
 
 std::vector<Offer> OffersToAnswer(ServerCall& call) {
@@ -152,7 +150,7 @@ void AnswerOffer(ServerCall& call, const Offer& offer) {
 // Returns a collector from the list `bidders` who owns all the wanted cards, together with these cards.
 // Returns null if there is none, or if the wanted cards are worth more than the offered ones.
 Json WishedCards(ServerCall& call, const Trade& trade, const QString& bidders) {
-  if (trade.wants == "[]" || ValueInBaseCards(call, trade.gives) < ValueInBaseCards(call, trade.wants))
+  if (trade.wants.isEmpty() || ValueInBaseCards(call, trade.gives) < ValueInBaseCards(call, trade.wants))
     return {};
   return call.db.Row(
       R"(select user, json_group_array(copy) as "cards[]"

@@ -1,7 +1,5 @@
 #include "gameserver/collectors.h"
 
-#include "gameserver/cards.h"
-
 bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& action, const Json& attributes,
            const QMap<QString, QString>& pathParameters) {
   ServerCall userCall = {.db = call.db,
@@ -20,7 +18,7 @@ bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& acti
   return true;
 }
 
-int ValueInBaseCards(ServerCall& call, const QString& ids) {
+int ValueInBaseCards(ServerCall& call, const CardIdList& ids) {
   return int(call.db.Number(
       R"(select sum(multiplier * multiplier) from json_each(?) left join copy c on c.id = value
          join design d on d.card_meta_id = coalesce(c.card_meta_id, value || ''))",

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/core/calls.h"
+#include "gameserver/cards.h"
 
 // Runs a call as if `user` had made it at the given time. If the call is refused, undoes its changes and
 // returns false. The server uses this to simulate collectors (the users without a login): before each real
@@ -7,9 +7,8 @@
 bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& action,
            const Json& attributes = {}, const QMap<QString, QString>& pathParameters = {});
 
-// Returns what cards are worth to a collector, in base cards: the sum of their squared multipliers. `ids` is
-// a JSON list of copies or designs.
-int ValueInBaseCards(ServerCall& call, const QString& ids);
+// Returns what cards are worth to a collector, in base cards: the sum of their squared multipliers.
+int ValueInBaseCards(ServerCall& call, const CardIdList& ids);
 
 // Returns the best card of which the user has more than one copy, so that they can trade one away: its "id"
 // and its "multiplier" (for points in contests).

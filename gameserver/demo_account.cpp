@@ -154,7 +154,7 @@ void AddMessages(ServerCall& demo) {
 
 // Creates completed, declined and pending trades for the demo account.
 void AddTradeHistory(ServerCall& call) {
-  const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
+  const auto add = [&](const char* type, const CardIdList& gives, const CardIdList& wants, qint64 time,
                        const char* status, const QVariant& partner = {}) {
     const bool isSuccessful = QString(status) == "successful";
     call.db.Run(
@@ -170,7 +170,7 @@ void AddTradeHistory(ServerCall& call) {
     }
     return id;
   };
-  const auto list = [](const Json& card) { return '[' + Text(card, "id") + ']'; };
+  const auto list = [](const Json& card) { return CardIdList{int(Number(card, "id"))}; };
   // In each completed trade, the user got a good card for a duplicate of an equally good one. Chooses other
   // cards and another collector each time.
   const std::pair<const char*, int> past[] = {{"direct", 5}, {"open", 30}, {"matching", 52}};
@@ -199,7 +199,7 @@ void AddTradeHistory(ServerCall& call) {
     const int partner = int(Number(swap, "user")),
               given = PrintCard(earlierCall, Text(swap, "design"), partner);
     call.db.Run("update copy set updated = ? where id = ?", {earlierCall.now, Number(swap, "id")});
-    add(type, '[' + QString::number(given) + ']', list(swap), earlierCall.now, "successful", partner);
+    add(type, {given}, list(swap), earlierCall.now, "successful", partner);
   }
   // A collector declined to give a better card for the user's spare one. Now collectors are bidding on it in
   // an open trade.
@@ -215,7 +215,7 @@ void AddTradeHistory(ServerCall& call) {
     add("matching", list(spare), list(wished), call.now - 9 * 3600, "rejected", Number(wished, "user"));
   ServerCall earlierCall = call;
   earlierCall.now -= 2 * kBidderPause + 3600;
-  LockProposedCards(call, add("open", list(spare), "[]", earlierCall.now, "running"));
+  LockProposedCards(call, add("open", list(spare), {}, earlierCall.now, "running"));
   RecordActivity(earlierCall, call.user, "open_trade_participate");
   // Two pending trade proposals to the user.
   for (const int minutes : {50, 20}) {

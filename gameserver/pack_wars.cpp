@@ -17,6 +17,15 @@ constexpr int kRounds = 5;
 
 // ---- Battles
 
+// The cards that the two users play in a round, and the two stats on which they are compared.
+struct CardPair {
+  FIELD(qint64, one)
+  FIELD(qint64, two)
+  FIELD(QString, aone)
+  FIELD(QString, atwo)
+  bool operator==(const CardPair&) const = default;
+};
+
 // A row of the table "battle".
 struct PackBattle {
   FIELD(qint64, id)
@@ -27,9 +36,9 @@ struct PackBattle {
   FIELD(qint64, pack_two)
   FIELD(bool, joined)  // the opponent has joined; until then, they can't lose any cards
   FIELD(qint64, created)
-  FIELD(qint64, until)     // when the server finishes the battle if no more rounds are played
-  FIELD(qint64, ended)     // 0 while the battle is in progress
-  FIELD(QString, summary)  // a list of CardPair as JSON: the app's simulation of the remaining rounds
+  FIELD(qint64, until)                // when the server finishes the battle if no more rounds are played
+  FIELD(qint64, ended)                // 0 while the battle is in progress
+  FIELD(JsonList<CardPair>, summary)  // the app's simulation of the remaining rounds
 };
 
 // A row of the table "duel", which has one for each battle that was arranged in a battle room (see
@@ -37,15 +46,6 @@ struct PackBattle {
 struct Duel {
   FIELD(qint64, id)
   FIELD(int, gone)  // the user who has left the battle, or 0
-};
-
-// The cards that the two users play in a round, and the two stats on which they are compared.
-struct CardPair {
-  FIELD(qint64, one)
-  FIELD(qint64, two)
-  FIELD(QString, aone)
-  FIELD(QString, atwo)
-  bool operator==(const CardPair&) const = default;
 };
 
 // A row of the table "battle_round".
@@ -158,10 +158,8 @@ std::optional<Duel> DuelOf(ServerCall& call, const PackBattle& battle) {
 // which is used if the opponent is a collector. Otherwise, or without a simulation, picks cards
 // automatically.
 void FinishBattle(ServerCall& call, const PackBattle& battle) {
-  if (!DuelOf(call, battle)) {
-    const auto summary = FromJson<std::vector<CardPair>>(battle.summary.toUtf8());
-    for (const CardPair& pair : summary.value()) PlayRound(call, battle, pair);
-  }
+  if (!DuelOf(call, battle))
+    for (const CardPair& pair : battle.summary) PlayRound(call, battle, pair);
   while (RoundsPlayed(call, battle) < kRounds)
     if (!PlayRound(call, battle, NextPair(call, battle, true, true).value()))
       throw std::runtime_error("no cards left for this battle");
@@ -374,11 +372,11 @@ Reply ExchangeCards(ServerCall& call) {
   if (battle.ended) Refuse("This battle is over.");
   if (const auto duel = DuelOf(call, battle)) CheckReport(call, battle, *duel, played);
   if (!PlayRound(call, battle, played)) Refuse("You can't play these cards.");
-  std::vector<CardPair> summary;
+  JsonList<CardPair> summary;
   for (const Json& placed : report.value("summary", Json::array())) {
     if (placed.is_object() && summary.size() < kRounds) summary.push_back(pair(placed));
   }
-  call.db.Run("update battle set summary = ? where id = ?", {QString::fromUtf8(ToJson(summary)), battle.id});
+  call.db.Run("update battle set summary = ? where id = ?", {summary, battle.id});
   RestartRoundTimeout(call, battle.id);
   return {};
 }

@@ -4,7 +4,6 @@
 
 #include "api/models/trade_requests.h"
 #include "gameserver/activities.h"
-#include "gameserver/cards.h"
 #include "gameserver/collection.h"
 #include "gameserver/social.h"
 
@@ -70,7 +69,7 @@ constexpr char kCanBeGiven[] =
 // design: the requested copy if it's free, otherwise another free copy of the same design. Returns 0 if there
 // is none. `chosen` lists copies that the user already gives away. Copies that are locked for `trade` count
 // as free.
-qint64 FreeCopy(ServerCall& call, qint64 requested, int user, const Json& chosen, qint64 trade = 0) {
+int FreeCopy(ServerCall& call, int requested, int user, const CardIdList& chosen, qint64 trade = 0) {
   // Copies in a user's showcase have to be requested explicitly. Collectors keep all their best cards there,
   // so they give them away, too.
   static const std::string sql = "select id from copy where " + std::string(kCanBeGiven) +
@@ -78,11 +77,11 @@ qint64 FreeCopy(ServerCall& call, qint64 requested, int user, const Json& chosen
            and (locked_under is null or locked_under in ('trade', 'bid') and locked_by = ?4 || '')
            and (id = ?1 or not showcase or user in collector)
          order by id <> ?1, showcase, id desc limit 1)";
-  return call.db.Number(sql.c_str(), {requested, user, QString::fromStdString(chosen.dump()), trade});
+  return int(call.db.Number(sql.c_str(), {requested, user, chosen, trade}));
 }
 
 // Rejects the request because FreeCopy() found no copy, and tells the calling user why.
-[[noreturn]] void RefuseMissingCopy(ServerCall& call, qint64 requested, int user, const Json& chosen) {
+[[noreturn]] void RefuseMissingCopy(ServerCall& call, int requested, int user, const CardIdList& chosen) {
   const QString name = call.db.Text(
       R"(select card_name from design
            where card_meta_id = coalesce((select card_meta_id from copy where id = ?1), ?1 || ''))",
@@ -91,7 +90,7 @@ qint64 FreeCopy(ServerCall& call, qint64 requested, int user, const Json& chosen
   // If the user has several copies, names the reason that is the easiest to change.
   static const std::string sql = "select vault, locked_under from copy where " + std::string(kCanBeGiven) +
                                  " order by locked_under is not null, vault limit 1";
-  const Json copy = call.db.Row(sql.c_str(), {requested, user, QString::fromStdString(chosen.dump())});
+  const Json copy = call.db.Row(sql.c_str(), {requested, user, chosen});
   if (copy.is_null()) Refuse("You don't have the requested " + name + " anymore.");
   const QString lock = Text(copy, "locked_under");
   if (lock == "contest") Refuse(name + " is playing in a contest.");
@@ -100,14 +99,14 @@ qint64 FreeCopy(ServerCall& call, qint64 requested, int user, const Json& chosen
   Refuse(name + " is in your showcase. To trade this card, take it out first.");
 }
 
-// Returns the copies that a user gives away. `ids` contains IDs of copies, or of designs if any copy will do.
-// Rejects the request if there aren't enough free copies.
-Json FreeCopies(ServerCall& call, const QString& ids, int user) {
-  Json copies = Json::array();
-  for (const Json& id : Json::parse(ids.toStdString())) {
-    const qint64 requested = id.get<qint64>(), copy = FreeCopy(call, requested, user, copies);
+// Returns the copies that a user gives away for the requested cards. Rejects the request if there aren't
+// enough free copies.
+CardIdList FreeCopies(ServerCall& call, const CardIdList& cards, int user) {
+  CardIdList copies;
+  for (int requested : cards) {
+    const int copy = FreeCopy(call, requested, user, copies);
     if (!copy) RefuseMissingCopy(call, requested, user, copies);
-    copies.push_back(copy);
+    copies << copy;
   }
   return copies;
 }
@@ -116,15 +115,14 @@ Json FreeCopies(ServerCall& call, const QString& ids, int user) {
 // anymore, the offer contains the copy that they would give instead.
 Offer WithFreeCopies(ServerCall& call, const Trade& trade, Offer offer) {
   if (trade.IsOpen() || !offer.IsRunning()) return offer;
-  QString& ids = offer.turn == offer.user ? offer.gives : offer.takes;
-  Json copies = Json::array();
-  for (const Json& id : Json::parse(ids.toStdString())) {
-    const bool isDesign =
-        call.db.Number("select count(*) from design where card_meta_id = ? || ''", {id.get<qint64>()});
-    const qint64 copy = isDesign ? 0 : FreeCopy(call, id.get<qint64>(), offer.turn, copies, trade.id);
-    copies.push_back(copy ? Json(copy) : id);
+  CardIdList& cards = offer.turn == offer.user ? offer.gives : offer.takes;
+  CardIdList copies;
+  for (int card : cards) {
+    const bool isDesign = call.db.Number("select count(*) from design where card_meta_id = ? || ''", {card});
+    const int copy = isDesign ? 0 : FreeCopy(call, card, offer.turn, copies, trade.id);
+    copies << (copy ? copy : card);
   }
-  ids = QString::fromStdString(copies.dump());
+  cards = copies;
   return offer;
 }
 
@@ -160,9 +158,9 @@ Json ShowOffer(ServerCall& call, const Offer& offer) {
 Json AddedCards(ServerCall& call, const Offer& offer) {
   Json added = Json::array();
   if (!offer.IsRunning() || offer.turn != call.user) return added;
-  const Json gives = Json::parse((offer.user == call.user ? offer.gives : offer.takes).toStdString());
-  for (size_t i = gives.size() - qMin(gives.size(), size_t(offer.haggled)); i < gives.size(); ++i)
-    added.push_back(std::to_string(gives[i].get<int>()));
+  const CardIdList& gives = offer.user == call.user ? offer.gives : offer.takes;
+  for (int card : gives.last(qMin<qsizetype>(gives.size(), offer.haggled)))
+    added.push_back(std::to_string(card));
   return added;
 }
 
@@ -178,7 +176,7 @@ const char* StatusOf(const Trade& trade, const std::optional<Offer>& offer, qint
 }
 
 struct TradedCards {
-  QString offered, preferred;
+  CardIdList offered, preferred;
 };
 
 // Returns the cards of a trade as the calling user sees them: the trade's owner gives the "offered" cards and
@@ -187,13 +185,12 @@ TradedCards CardsToShow(ServerCall& call, const Trade& trade, const std::optiona
                         bool isDetails) {
   const int owner = trade.user, winner = trade.winner;
   if (trade.IsOpen()) {
+    if (!winner || (call.user != owner && call.user != winner)) return {trade.gives, trade.wants};
     // After an open trade succeeds, both users see the cards that the owner got, not the ones that the owner
     // had asked for.
-    const bool isResult = winner && (call.user == owner || call.user == winner);
-    return {trade.gives,
-            isResult ? call.db.Text("select gives from offer where trade = ? and status = 'successful'",
-                                    {trade.id})
-                     : trade.wants};
+    const auto accepted =
+        call.db.Find<Offer>("select * from offer where trade = ? and status = 'successful'", {trade.id});
+    return {trade.gives, accepted->gives};
   }
   // For the partner, it's the other way around, except in the details of a successful direct trade.
   const bool isResult = isDetails && trade.type == "direct" && offer->status == "successful";
@@ -245,28 +242,28 @@ Json ShowTrade(ServerCall& call, const Trade& trade, std::optional<Offer> offer,
     partner["status"] = shown["status"];
   }
   // The wanted card that led to the match. The user can't remove it from the trade.
-  if (trade.type == "matching") shown["first_card"] = Json::parse(trade.wants.toStdString())[0].dump();
+  if (trade.type == "matching") shown["first_card"] = std::to_string(trade.wants[0]);
   return shown;
 }
 
 // ---- Cards
 
-// Returns a list of up to nine cards from the request's body as JSON. The list can contain the same design
-// more than once, but not the same copy.
-QString CardList(ServerCall& call, const char* key) {
-  Json ids = Json::array();
+// Returns a list of up to nine cards from the request's body. The list can contain the same design more than
+// once, but not the same copy.
+CardIdList CardList(ServerCall& call, const char* key) {
+  CardIdList ids;
   for (const QString& name : Texts(call.Attributes(), key)) {
     const int id = name.toInt();
     const bool isDesign = call.db.Number("select count(*) from design where card_meta_id = ? || ''", {id});
-    if (isDesign || std::find(ids.begin(), ids.end(), id) == ids.end()) ids.push_back(id);
+    if (isDesign || !ids.contains(id)) ids << id;
   }
   if (ids.size() > kMaxCardsPerSide) Refuse("Trades are limited to 9 cards per side.");
-  return QString::fromStdString(ids.dump());
+  return ids;
 }
 
 // Rejects the request unless the user with the ID `owner` has all of the wanted cards, and enough copies of
 // each. If `owner` is 0, the cards only have to exist.
-void CheckWanted(ServerCall& call, const QString& ids, int owner) {
+void CheckWanted(ServerCall& call, const CardIdList& ids, int owner) {
   if (call.db.Number(
           R"(select count(*) from json_each(?1) group by value having count(*) >
                (select count(*) from copy where user = ?2 and (id = value or card_meta_id = value || ''))
@@ -286,15 +283,14 @@ void LockProposedCards(ServerCall& call, qint64 id) {
   const Trade trade = FindTrade(call, id);
   ReleaseCards(call, trade);
   if (!trade.IsRunning()) return;
-  const auto cards = [](const QString& ids) { return Json::parse(ids.toStdString()).get<std::set<int>>(); };
   std::set<int> ownerCards;
-  if (trade.IsOpen()) ownerCards = cards(trade.gives);
+  if (trade.IsOpen()) ownerCards.insert(trade.gives.begin(), trade.gives.end());
   for (const Offer& offer :
        call.db.All<Offer>("select * from offer where trade = ? and status = 'running'", {id})) {
     if (offer.turn == trade.user) {
-      for (int copy : cards(offer.gives)) LockCard(call, copy, offer.user, "bid", QString::number(id));
+      for (int copy : offer.gives) LockCard(call, copy, offer.user, "bid", QString::number(id));
     } else {
-      ownerCards.merge(cards(offer.takes));
+      ownerCards.insert(offer.takes.begin(), offer.takes.end());
     }
   }
   for (int copy : ownerCards) LockCard(call, copy, trade.user, "trade", QString::number(id));
@@ -302,11 +298,11 @@ void LockProposedCards(ServerCall& call, qint64 id) {
 
 namespace {
 
-// Gives cards to another user. `ids` may contain designs; returns the IDs of the copies that were chosen.
-QString TransferCards(ServerCall& call, const QString& ids, int from, int to) {
-  const Json copies = FreeCopies(call, ids, from);
+// Gives cards to another user, and returns the copies that were chosen.
+CardIdList TransferCards(ServerCall& call, const CardIdList& cards, int from, int to) {
+  const CardIdList copies = FreeCopies(call, cards, from);
   for (int copy : copies) TransferCard(call, copy, to);
-  return QString::fromStdString(copies.dump());
+  return copies;
 }
 
 // ---- Requests
@@ -346,11 +342,11 @@ QList<int> Partners(ServerCall& call, const QString& type, const Json& request) 
 
 Reply CreateTrade(ServerCall& call) {
   const Json& request = call.Attributes();
-  const QString type = Text(request, "trade_type"), gives = CardList(call, "offered_cards"),
-                wants = CardList(call, "preferred_cards");
+  const QString type = Text(request, "trade_type");
+  const CardIdList gives = CardList(call, "offered_cards"), wants = CardList(call, "preferred_cards");
   if (type != "open" && type != "direct" && type != "matching") Refuse("This kind of trade doesn't exist.");
-  if (gives == "[]") Refuse("Pick at least one card to give.");
-  if (wants == "[]" && type != "open") Refuse("Pick at least one card you want.");
+  if (gives.isEmpty()) Refuse("Pick at least one card to give.");
+  if (wants.isEmpty() && type != "open") Refuse("Pick at least one card you want.");
   if (Text(request, "trade_message").size() > kLongestTradeMessage) Refuse("Your comment is too long.");
   const QList<int> partners = Partners(call, type, request);
   const qint64 hours = qMin(Number(request, "expiry_time"), kMaxTradeHours);
@@ -385,13 +381,13 @@ Reply ChangeTrade(ServerCall& call, const QString& news) {
   const bool isReopened =
       trade.type == "direct" && offer.status == "rejected" && !isOwner && trade.expires > call.now;
   if (!isReopened && !offer.IsRunning()) Refuse("This trade is closed.");
-  QString gives = CardList(call, "offered_cards");
-  const QString wants = CardList(call, "preferred_cards");
-  if (gives == "[]" || wants == "[]") Refuse("Pick at least one card for each side.");
+  CardIdList gives = CardList(call, "offered_cards");
+  const CardIdList wants = CardList(call, "preferred_cards");
+  if (gives.isEmpty() || wants.isEmpty()) Refuse("Pick at least one card for each side.");
   CheckWanted(call, wants, other);
   // Unlock the trade's current cards before checking the new offer, because it may include them again.
   ReleaseCards(call, trade);
-  gives = QString::fromStdString(FreeCopies(call, gives, call.user).dump());
+  gives = FreeCopies(call, gives, call.user);
   call.db.Run("update trade set status = 'running' where id = ?", {trade.id});
   call.db.Run(
       R"(update offer set gives = ?, takes = ?, turn = ?, updated = ?, status = 'running', unseen = 1,
@@ -415,8 +411,8 @@ Reply BidOnTrade(ServerCall& call) {
   if (!trade.IsOpen()) Refuse("This trade isn't open for bids.", 403);
   if (trade.user == call.user) Refuse("You can't bid on your own trade.");
   CheckNotBlocked(call, trade.user);
-  const QString gives = CardList(call, "proposed_cards");
-  if (gives == "[]") Refuse("Pick at least one card to give.");
+  const CardIdList gives = CardList(call, "proposed_cards");
+  if (gives.isEmpty()) Refuse("Pick at least one card to give.");
   if (!call.db.Run(
           R"(insert into offer (trade, user, gives, takes, turn, updated)
                values (?1, ?2, ?3, ?4, ?5, ?6) on conflict do update
@@ -445,8 +441,8 @@ Reply AcceptOffer(ServerCall& call) {
   const int owner = trade.user, partner = offer.user;
   ReleaseCards(call, trade);
   for (int user : {owner, partner}) KeepRewards(call, user);
-  const QString gives = TransferCards(call, offer.gives, partner, owner);
-  const QString takes = TransferCards(call, offer.takes, owner, partner);
+  const CardIdList gives = TransferCards(call, offer.gives, partner, owner);
+  const CardIdList takes = TransferCards(call, offer.takes, owner, partner);
   call.db.Run("update offer set status = 'closed', updated = ? where trade = ? and status = 'running'",
               {call.now, trade.id});
   call.db.Run("update offer set status = 'successful', gives = ?, takes = ? where id = ?",

@@ -1,19 +1,18 @@
 #pragma once
-#include "gameserver/core/calls.h"
+#include "gameserver/cards.h"
 
 // Trades between users. Anyone can bid on an open trade. A direct trade is offered to a friend, and a match
 // to users who have the cards that its owner wants.
 void AddTrading(Calls& calls);
 
-// A row of the table "trade". Cards are stored as JSON lists with the IDs of copies, or of designs if any
-// copy will do.
+// A row of the table "trade".
 struct Trade {
   FIELD(qint64, id)
   FIELD(QString, type)  // "open", "direct" or "matching"
   FIELD(int, user)      // the trade's owner, who created it
   FIELD(QString, message)
-  FIELD(QString, gives)
-  FIELD(QString, wants)
+  FIELD(CardIdList, gives)
+  FIELD(CardIdList, wants)
   FIELD(qint64, created)
   FIELD(qint64, updated)
   FIELD(qint64, expires)
@@ -28,8 +27,8 @@ struct Offer {
   FIELD(qint64, id)
   FIELD(qint64, trade)
   FIELD(int, user)
-  FIELD(QString, gives)
-  FIELD(QString, takes)
+  FIELD(CardIdList, gives)
+  FIELD(CardIdList, takes)
   FIELD(int, turn)  // the user who has to answer
   FIELD(qint64, updated)
   FIELD(QString, status)  // "running" until the offer ends

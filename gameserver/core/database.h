@@ -20,6 +20,16 @@ struct FileError : std::runtime_error {
   bool isDamaged;  // the file's content is corrupted; otherwise, it may be intact and must not be replaced
 };
 
+// A list that is stored as JSON in a single column. Use it for the fields of records (see api/record.h), and
+// to pass lists to queries, for example for json_each().
+template <class T>
+struct JsonList : QList<T> {
+  using QList<T>::QList;
+  operator QVariant() const { return ToJson(*this); }
+};
+template <class T>
+struct WireTypeOf<JsonList<T>> : ListType<JsonList<T>> {};
+
 // An SQLite database that returns rows as JSON objects, whose keys are the column names, in the same order. A
 // column whose name ends in "?" becomes a boolean, and one that ends in "[]" is parsed as JSON; the suffix
 // isn't part of the key. Null columns are left out.
