@@ -59,9 +59,8 @@ class BattleRooms : public WebSocketService {
       if (!room || !room->IsFull()) return;
       const int index = room->SeatIndexOf(&peer);
       if (message.contains("SendConfirmedCardToOpponent")) {
-        const auto played = FromJson<KorvexSelectedCardModel>(
-            QByteArray::fromStdString(message["SendConfirmedCardToOpponent"].dump()));
-        if (played) Play(call, *room, index, *played);
+        KorvexSelectedCardModel played;
+        if (FromJson(message["SendConfirmedCardToOpponent"], played)) Play(call, *room, index, played);
       }
       if (message.contains("ask"))
         QueueMessage(room->seats[index],
@@ -222,7 +221,7 @@ class BattleRooms : public WebSocketService {
     forwarded.selectedCard = QString(R"({"card_id": "%1"})").arg(card->card_id.toInt());
     const Seat& other = room.seats[!index];
     if (other.collector) other.collector->battle.OnOpponentCard(forwarded);
-    QueueMessage(other, {{"SendConfirmedCardToOpponent", Json::parse(ToJson(forwarded).toStdString())}});
+    QueueMessage(other, {{"SendConfirmedCardToOpponent", AsJson(forwarded)}});
   }
 
   // Removes a user from the battle if they have timed out. Returns whether they have left, now or earlier.
@@ -315,7 +314,7 @@ class BattleRooms : public WebSocketService {
       if (message.what == Battle::Outgoing::Ask)
         RemoveIfTimedOut(call, room, !index) ? battle.SimulateOpponent() : battle.OnOpponentConnected();
       if (message.what != Battle::Outgoing::Report) continue;
-      ActAs(call, seat.user, call.now, ExchangeCards, Json::parse(ToJson(message.round).toStdString()),
+      ActAs(call, seat.user, call.now, ExchangeCards, AsJson(message.round),
             {{"battle", QString::number(room.battle)}});
       CheckForRounds(call, room);
     }
@@ -354,10 +353,8 @@ class BattleRooms : public WebSocketService {
     std::vector<Card> hands[2];
     const auto dealHand = [&](ServerCall& collectorCall) {
       Reply reply = DealHand(collectorCall);
-      for (const int side : {0, 1})
-        for (const Json& card : reply.data["cards"][side ? "user_two_cards" : "user_one_cards"])
-          if (const auto parsed = FromJson<Card>(QByteArray::fromStdString(card.dump())))
-            hands[side].push_back(*parsed);
+      FromJson(reply.data["cards"]["user_one_cards"], hands[0]);
+      FromJson(reply.data["cards"]["user_two_cards"], hands[1]);
       return reply;
     };
     ActAs(call, room.seats[index].user, call.now, dealHand, {}, {{"battle", QString::number(room.battle)}});

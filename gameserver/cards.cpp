@@ -115,7 +115,7 @@ namespace {
 // as a list or as a single ID, or a list named "collectionIds".
 QString Collections(const Json& filter) {
   const Json value = filter.value("collections", Json());
-  if (value.is_string() && value != "") return QString::fromStdString(Json::array({value}).dump());
+  if (value.is_string() && value != "") return JsonText(Json::array({value}));
   return ListText(filter, value.is_array() ? "collections" : "collectionIds");
 }
 

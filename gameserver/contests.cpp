@@ -57,11 +57,10 @@ Json ShowContest(ServerCall& call, const Contest& contest) {
                  {"c_rewards", Prizes(call, kind)},
                  {"c_games", ShowGames(call, contest)},
                  {"total_multiplier", kind.budget}};
-  if (!kind.allowsAllSeasons) {
-    const QString collections =
-        call.db.Text("select json_group_array(_id) from collection where album_name = ?", {kCurrentSeason});
-    result["collections"] = Json::parse(collections.toStdString());
-  }
+  if (!kind.allowsAllSeasons)
+    result.update(
+        call.db.Row(R"(select json_group_array(_id) as "collections[]" from collection where album_name = ?)",
+                    {kCurrentSeason}));
   return result;
 }
 
@@ -275,8 +274,7 @@ void AddTeam(ServerCall& call, const Contest& contest, const Lineup& lineup) {
   call.db.Run(
       R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
          select ?1, ?2, 1 + count(*), ?3, ?4, ?5, ?6 from contest_team where contest = ?1 and user = ?2)",
-      {contest.Id(), call.user, QString::fromStdString(lineup.cards.dump()), lineup.captain,
-       lineup.multiplier, contest.Ends()});
+      {contest.Id(), call.user, JsonText(lineup.cards), lineup.captain, lineup.multiplier, contest.Ends()});
 }
 
 ContestTeam FindContestTeam(ServerCall& call, const QString& id) {
@@ -298,7 +296,7 @@ Reply UpdateTeam(ServerCall& call) {
   const Lineup lineup = ReadLineup(call, contest);
   LockLineup(call, lineup, team.id);
   call.db.Run("update contest_team set cards = ?, captain = ?, multiplier = ? where id = ?",
-              {QString::fromStdString(lineup.cards.dump()), lineup.captain, lineup.multiplier, team.id});
+              {JsonText(lineup.cards), lineup.captain, lineup.multiplier, team.id});
   return {};
 }
 

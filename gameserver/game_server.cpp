@@ -193,9 +193,9 @@ static QByteArray SignedText(const HttpRequest& request, Auth auth, const Json& 
     for (auto it = request.form.begin(); it != request.form.end(); ++it) {
       form[it.key().toStdString()] = it.value();
     }
-    return QByteArray::fromStdString(form.dump());
+    return JsonText(form);
   }
-  if (auth == Auth::Ticket) return QByteArray::fromStdString(Json{{"attributes", body}}.dump());
+  if (auth == Auth::Ticket) return JsonText(Json{{"attributes", body}});
   return request.body;
 }
 

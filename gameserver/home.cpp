@@ -265,7 +265,7 @@ void GiveBadgesToCollectors(ServerCall& call) {
         union all select sum(times) from done d where d.user = u.id and activity = 'auction_complete')
       where times >= value)
     where id in collector)",
-              {QString::fromStdString(targets.dump())});
+              {JsonText(targets)});
 }
 
 // ---- Daily coins, the free pack and the streak

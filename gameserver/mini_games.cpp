@@ -193,8 +193,7 @@ Reply ClaimShotGame(ServerCall& call) {
   const auto rewards = call.db.All<WonPrize>(
       "select * from shot where game = ? and typ is not null order by number", {game.id});
   Json answer = PayOut(call, rewards);
-  call.db.Run("update shot_game set claimed = 1, answer = ? where id = ?",
-              {QString::fromStdString(answer.dump()), game.id});
+  call.db.Run("update shot_game set claimed = 1, answer = ? where id = ?", {JsonText(answer), game.id});
   return answer;
 }
 
@@ -353,8 +352,8 @@ Reply PickBox(ServerCall& call) {
   Json rewards = Json::parse(game.rewards.toStdString());
   if (!isFoul) rewards.push_back(box);
   call.db.Run("update mystery_game set point = ?, picked = ?, foul = ?, boxes = ?, rewards = ? where id = ?",
-              {game.point + !isFoul, order, isFoul ? UnpaidFoul : NoFoul,
-               QString::fromStdString(boxes.dump()), QString::fromStdString(rewards.dump()), game.id});
+              {game.point + !isFoul, order, isFoul ? UnpaidFoul : NoFoul, JsonText(boxes), JsonText(rewards),
+               game.id});
   return ShowMystery(call, FindMystery(call, Text(request, "game_id")));
 }
 
@@ -384,8 +383,7 @@ Reply ClaimMystery(ServerCall& call) {
   const auto rewards = FromJson<std::vector<WonPrize>>(game.rewards.toUtf8()).value();
   if (rewards.empty()) Refuse("No rewards to claim.");
   Json answer = PayOut(call, rewards);
-  call.db.Run("update mystery_game set ended = 1, answer = ? where id = ?",
-              {QString::fromStdString(answer.dump()), game.id});
+  call.db.Run("update mystery_game set ended = 1, answer = ? where id = ?", {JsonText(answer), game.id});
   return answer;
 }
 

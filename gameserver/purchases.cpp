@@ -81,8 +81,7 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
       Give(call, call.user, Text(rule, "typ"), int(Number(rule, "cnt")), Text(rule, "pm_id"));
     RecordSale(call, sold, 1);
   }
-  call.db.Run("insert into receipt values (?, ?, ?)",
-              {order, call.user, QString::fromStdString(answer.dump())});
+  call.db.Run("insert into receipt values (?, ?, ?)", {order, call.user, JsonText(answer)});
   return answer;
 }
 
@@ -91,8 +90,7 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
 const Json& VerifySignedBody(const ServerCall& call, const QString& secret) {
   const auto receipt = call.body.find("data");
   if (receipt == call.body.end() || !receipt->is_object() ||
-      SignReceipt(QByteArray::fromStdString(receipt->dump()), secret) !=
-          Text(call.body, "signature").toLatin1()) {
+      SignReceipt(JsonText(*receipt), secret) != Text(call.body, "signature").toLatin1()) {
     Refuse("This receipt isn't valid.");
   }
   return *receipt;

@@ -49,7 +49,7 @@ QByteArray IdentityToken(ServerCall& call, const Person& person) {
                        {"email", person.email}};
   const QByteArray head = QByteArray(R"({"typ":"JWT"})").toBase64(kUrlSafe);
   return IssueCredential(call, person, "identity", {},
-                         head + '.' + QByteArray::fromStdString(claims.dump()).toBase64(kUrlSafe) + '.');
+                         head + '.' + JsonText(claims).toBase64(kUrlSafe) + '.');
 }
 
 constexpr auto kPage =

@@ -147,7 +147,7 @@ void AddChat(Calls& calls) {
   calls.Post("{PostChatFlag}", [](ServerCall& call) -> Reply {
     call.RequireSelf(call.body.value("reported_by_uid", Json()));
     call.db.Run("insert into flag values (?, ?, ?)",
-                {Text(call.body, "channel_name"), call.user, QString::fromStdString(call.body.dump())});
+                {Text(call.body, "channel_name"), call.user, JsonText(call.body)});
     return {};
   });
   // Flagged messages are hidden from the user who flagged them, and from everybody once enough users have
@@ -203,13 +203,13 @@ void Notify(ServerCall& call, int user, const QString& message, const Json& payl
   // Collectors (simulated users) don't read notifications.
   if (call.db.Number("select ? in collector", {user})) return;
   call.db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
-              {user, message, QString::fromStdString(payload.dump()), call.now});
+              {user, message, JsonText(payload), call.now});
 }
 
 void UpdateNotification(ServerCall& call, int user, const QString& message, const Json& payload) {
   if (!call.db.Run(R"(update note set message = ?, sent_time = ?, is_read = 0, replaced = replaced + 1
                       where id = (select max(id) from note where user = ? and others = ?))",
-                   {message, call.now, user, QString::fromStdString(payload.dump())}))
+                   {message, call.now, user, JsonText(payload)}))
     Notify(call, user, message, payload);
 }
 

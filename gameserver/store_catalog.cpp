@@ -197,7 +197,7 @@ class CatalogBuilder {
   // Removes packs and boxes that weren't saved from the store, because only older versions offer them. Keeps
   // them in the database, because users may own or have paid for them.
   void WithdrawOldOffers() {
-    const QVariantList ids = {QString::fromStdString(savedIds.dump())};
+    const QVariantList ids = {JsonText(savedIds)};
     db.Run("update pack_offer set brand_id = '' where _id not in (select value from json_each(?))", ids);
     db.Run("update box_offer set brand_id = '' where _id not in (select value from json_each(?))", ids);
   }
@@ -384,7 +384,7 @@ class CatalogBuilder {
     const QString pack = FindPack("Rim Royalty", "prime-time-1");
     if (packs) rules.push_back({{"typ", "packs"}, {"cnt", packs}, {"pm_id", pack}, {"no_of_packs", packs}});
     if (sleeves) rules.push_back({{"typ", "sleeves"}, {"cnt", sleeves}, {"b_cvrs", sleeves}});
-    return QString::fromStdString(rules.dump());
+    return JsonText(rules);
   }
 
   void SaveDeal(const QString& id, const QString& name, const QString& text, double price, bool once,

@@ -23,9 +23,7 @@ const Json& ServerCall::Attributes() const {
 }
 
 void ServerCall::RequireSelf(const Json& named) const {
-  const QString name = named.is_string() ? QString::fromStdString(named.get<std::string>())
-                                         : QString::fromStdString(named.dump());
-  if (name != QString::number(user)) Refuse("You don't have access to this.", 403);
+  if (named.get<QString>() != QString::number(user)) Refuse("You don't have access to this.", 403);
 }
 
 Json ReadJson(const QString& text) {
@@ -46,8 +44,7 @@ Json ReadJson(const QString& text) {
 
 QString Text(const Json& object, const char* key) {
   const auto found = object.find(key);
-  if (found == object.end() || found->is_null()) return {};
-  return QString::fromStdString(found->is_string() ? found->get<std::string>() : found->dump());
+  return found == object.end() ? QString() : found->get<QString>();
 }
 
 qint64 Number(const Json& object, const char* key) {
@@ -62,9 +59,7 @@ QStringList Texts(const Json& object, const char* key) {
   QStringList texts;
   const auto found = object.find(key);
   if (found == object.end() || !found->is_array()) return texts;
-  for (const Json& entry : *found) {
-    texts << QString::fromStdString(entry.is_string() ? entry.get<std::string>() : entry.dump());
-  }
+  for (const Json& entry : *found) texts << entry.get<QString>();
   return texts;
 }
 

@@ -94,8 +94,7 @@ class WebSocketServer::Impl : public QObject {
           limits(service->GetLimits()),
           runCall_(runCall) {}
     void Send(const Json& message) override {
-      socket->sendTextMessage(
-          PlaceholderToServerUrl(QByteArray::fromStdString(message.dump()), socket->localPort()));
+      socket->sendTextMessage(PlaceholderToServerUrl(JsonText(message), socket->localPort()));
       if (socket->bytesToWrite() > kMaxUnsentBytes) socket->abort();
     }
     void RunInTransaction(const std::function<void(ServerCall&)>& action) override { runCall_(user, action); }
