@@ -9,19 +9,12 @@
 #include "shell/find_module.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/leave.h"
+#include "shell/navigation/main_screens.h"
 #include "shell/navigation/network_problem.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
-
-// The trading or auction screen, where the user can offer the card.
-struct BigCardView::Market {
-  int mod_id;
-  ScreenId screen;
-  SceneType scene;
-  QString name;
-};
 
 void BigCardView::Open(const Card& card, const CardContext& context) {
   if (auto* view = PopUpView::Open<BigCardView>("Prefabs/Album/AlbumCardPanel")) view->SetData(card, context);
@@ -198,31 +191,31 @@ void BigCardView::TradeButtonAction() {
   Card card = _item;
   // If the user has only one copy, the trade screen expects its ID in `card_ids`, and an empty `card_id`.
   if (card.haveIt && card.card_ids.size() == 1) card.card_id.clear();
-  OpenMarket({HomeModule::Trading, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
+  OpenMarket(HomeModule::Trading, "Trade", card);
 }
 
 void BigCardView::BuyOrAuctionButton() {
-  if (_item.haveIt)
-    return OpenMarket({HomeModule::Auctions, ScreenId::Auction, SceneType::AuctionScene, "Auction"}, _item);
+  if (_item.haveIt) return OpenMarket(HomeModule::Auctions, "Auction", _item);
   const PackFilter packs{.collection_id = _item.collection_id, .group_id = _item.group_id};
   ShowPacksPopUp("FullCard", packs, {this, [this] { Destroy(this); }});
 }
 
-void BigCardView::OpenMarket(const Market& market, Card card) {
-  if (UIManager::Instance()->GetCurrentScreenID() == market.screen) return;
-  if (card.haveIt)
-    card.locked_card_ids.push_back({.card_id = _item.card_id, .source_type = market.name.toLower()});
+// Opens the trading or auction screen, where the user can offer the card.
+void BigCardView::OpenMarket(int mod_id, const QString& name, Card card) {
+  const MainScreen& market = *std::ranges::find(kMainScreens, mod_id, &MainScreen::module);
+  if (UIManager::Instance()->GetCurrentScreenID() == market.id) return;
+  if (card.haveIt) card.locked_card_ids.push_back({.card_id = _item.card_id, .source_type = name.toLower()});
   const auto open = [=, wait = std::make_shared<BusyIndicator>(this)](const Modules* module) {
     if (module && module->isLocked)
       return Inform("Information",
-                    QString("GET TO LEVEL %1 TO UNLOCK %2").arg(module->level).arg(market.name.toUpper()));
+                    QString("GET TO LEVEL %1 TO UNLOCK %2").arg(module->level).arg(name.toUpper()));
     const QVariantMap data{
         {"loadTab", 0},
-        {"subData", market.name},
+        {"subData", name},
         {card.haveIt ? "proposedCards" : "preferredCards", QVariant::fromValue(std::vector{card})}};
     LeaveAfterConfirming(BarPart::Tab, [=] { SceneController::Get()->SwitchScene(market.scene, data); });
   };
-  FindModule(market.mod_id, {this, open});
+  FindModule(mod_id, {this, open});
 }
 
 void BigCardView::CloseAction() {

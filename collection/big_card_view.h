@@ -82,7 +82,6 @@ class BigCardView : public PopUpView {
   void changed();
 
  private:
-  struct Market;
   using CardEvent = Event<bool, const Card&> CardEvents::*;
   using CardCall = void (CardCalls::*)(const QString&, Callback<bool>);
 
@@ -92,7 +91,7 @@ class BigCardView : public PopUpView {
   void SetView();
   void FlipAction();
   void Toggle(bool& mark, const char* name, CardEvent event, CardCall call);
-  void OpenMarket(const Market& market, Card card);
+  void OpenMarket(int mod_id, const QString& name, Card card);
 
   Card _item;
   CardContext context_;

@@ -1,35 +1,17 @@
 #include "home/home_module_cell.h"
 
-#include "api/home_module.h"
 #include "api/me.h"
 #include "engine/markup.h"
 #include "engine/tween.h"
 #include "home/on_boarding_view.h"
 #include "shell/find_module.h"
+#include "shell/navigation/main_screens.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/play_sound_manager.h"
 
 SceneType HomeModuleCell::GetModuleType(int mod_id) {
-  switch (mod_id) {
-    case HomeModule::CardHunter:
-      return SceneType::CardHunterOrvel;
-    case HomeModule::Contests:
-      return SceneType::ContestScene;
-    case HomeModule::PackWars:
-      return SceneType::PackwarScene;
-    case HomeModule::Trading:
-      return SceneType::TradeScene;
-    case HomeModule::MysteryBox:
-      return SceneType::MysteryBoxScene;
-    case HomeModule::Quests:
-      return SceneType::QuestScene;
-    case HomeModule::Auctions:
-      return SceneType::AuctionScene;
-    case HomeModule::MiniGames:
-      return SceneType::MiniGamesScene;
-    default:
-      return SceneType::None;
-  }
+  const auto screen = std::ranges::find(kMainScreens, mod_id, &MainScreen::module);
+  return screen == std::end(kMainScreens) ? SceneType::None : screen->scene;
 }
 
 void HomeModuleCell::Load(const Modules& module, bool isStillNew) {
