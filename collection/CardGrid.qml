@@ -30,7 +30,7 @@ CardGridBase {
     anchors {
       fill: parent
       topMargin: grid.contentTop + (grid.hasAlbums ? albums.height + 24 : 0)
-      bottomMargin: grid.filterHeight
+      bottomMargin: Theme.filterBarHeight
     }
   }
 }

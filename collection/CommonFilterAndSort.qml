@@ -56,7 +56,7 @@ CommonFilterAndSort {
     id: header
     visible: panel.hasHeader && !panel.isShowing
     anchors.bottom: parent.bottom
-    width: parent.width; height: 150
+    width: parent.width; height: Theme.filterBarHeight
     readonly property real rowWidth: width - 2 * Theme.margin
     readonly property real buttonWidth: panel.filterText && panel.sortText ? (rowWidth - Theme.gap) / 2
                                                                            : rowWidth

@@ -26,7 +26,6 @@ class CardGrid : public Node {
   QML_NAMED_ELEMENT(CardGridBase)
   PART(Carousel, albumTableView)
   PART(CardList, list)
-  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)  // height of the closed filter panel below the list
   Q_PROPERTY(bool hasAlbums READ HasAlbums NOTIFY changed)
 
  public:
@@ -45,7 +44,6 @@ class CardGrid : public Node {
   void OnFirstActive() override;
 
  private:
-  static int FilterHeight() { return CommonFilterAndSort::kHeaderHeight; }
   bool HasAlbums() const { return bool(source.albums); }
   void Fetch(const CardList::Page& page);
   void RequestCards(const CardList::Page& page) const;

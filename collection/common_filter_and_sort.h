@@ -21,7 +21,7 @@ enum class FilterType {
 };
 
 // A panel to filter and sort a list. While it's closed, only its header with the FILTER and SORT buttons is
-// visible, at the bottom of the list. Example:
+// visible, at the bottom. The list must end above it, so leave a margin of Theme.filterBarHeight. Example:
 //
 //   filter = CommonFilterAndSort::Create(this);
 //   filter->filterApply.Listen({this, [this](const FilterBody& body, bool isReset) { … }});
@@ -53,7 +53,6 @@ class CommonFilterAndSort : public GeneralBase {
 
  public:
   static CommonFilterAndSort* Create(QQuickItem* owner, bool hasHeader = true);
-  static constexpr int kHeaderHeight = 150;  // height of the closed panel; the list must end above it
 
   // `module` is the list's name in analytics events. `defaultSortOrder` is 1 for ascending or 2 for
   // descending. With FilterType::MyTrades, the selected status is passed to `tradeStatus` instead of

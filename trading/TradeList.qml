@@ -14,7 +14,7 @@ AllTradesView {
   }
   TableView {
     id: table
-    anchors { fill: parent; topMargin: search.height + 24; bottomMargin: view.filterHeight }
+    anchors { fill: parent; topMargin: search.height + 24; bottomMargin: Theme.filterBarHeight }
     cell: "Prefabs/Trade/TradeRow"
     cellHeight: 970
     clip: true

@@ -14,8 +14,6 @@ class AllTradesView : public Node {
   PART(InputField, searchInputField)
   Q_PROPERTY(bool isMine MEMBER isMine NOTIFY statusChanged)
   Q_PROPERTY(QString status READ Status NOTIFY statusChanged)  // "ACTIVE", "COMPLETED" or "DECLINED"
-  // height of the collapsed filter panel below the list
-  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)
 
  public:
   enum FollowUp { Remove, ShowCompleted, ShowActive, Reload };
@@ -35,7 +33,6 @@ class AllTradesView : public Node {
 
  private:
   using Page = GridAdapter<TradeResponse, TradeMatchTradeCell>::Page;
-  static int FilterHeight() { return CommonFilterAndSort::kHeaderHeight; }
   QString Status() const;
   void CreateFilter();
   void Fetch(const Page& page);

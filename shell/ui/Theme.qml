@@ -49,4 +49,5 @@ QtObject {
   readonly property real buttonHeight: 126
   readonly property real topBarHeight: 166
   readonly property real bottomBarHeight: 188
+  readonly property real filterBarHeight: 150  // below a list, with the FILTER and SORT buttons
 }

@@ -10,7 +10,7 @@ AuctionListView {
   auctionTableView: table
   SearchField { id: search; placeholder: "Search cards" }
   Item {
-    anchors { fill: parent; topMargin: search.height + 24; bottomMargin: list.filterHeight }
+    anchors { fill: parent; topMargin: search.height + 24; bottomMargin: Theme.filterBarHeight }
     clip: true
     TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionCell"; cellHeight: 574 }
     EmptyState {

@@ -1,6 +1,7 @@
 #include "trading/auctions/auction_list_view.h"
 
 #include "api/api_handler.h"
+#include "collection/common_filter_and_sort.h"
 #include "shell/game_manager.h"
 
 void AuctionListView::OnCreated() {

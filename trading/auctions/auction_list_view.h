@@ -1,6 +1,5 @@
 #pragma once
 #include "api/models/filter_body.h"
-#include "collection/common_filter_and_sort.h"
 #include "engine/input_field.h"
 #include "trading/auctions/auction_cell.h"
 
@@ -11,8 +10,6 @@ class AuctionListView : public Node {
   PART(InputField, searchInputField)
   PART(TableView, auctionTableView)
   Q_PROPERTY(Kind kind MEMBER kind)
-  // height of the collapsed filter panel below the list
-  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)
 
  public:
   enum Kind {
@@ -29,7 +26,6 @@ class AuctionListView : public Node {
   void OnDeactivated() override;
 
  private:
-  static int FilterHeight() { return CommonFilterAndSort::kHeaderHeight; }
   void Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& page);
 
   Kind kind = All;
