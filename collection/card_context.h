@@ -11,7 +11,9 @@ enum class EPickFor { Trade, Auction, Contest };
 // Describes the list that a card is shown in. When the user taps the card, its cell passes this on to the
 // view that opens.
 struct CardContext {
-  bool isInTrade = false;  // true whenever the user is selecting cards, not only for a trade
+  // Shows a button for selecting the card and, at full size, whether the user needs the card. Not only for
+  // trades.
+  bool isInTrade = false;
   // Hides the full-size card's action buttons, because the card belongs to another user or the user is
   // selecting cards.
   bool bottomPanelHide = false;
@@ -20,3 +22,6 @@ struct CardContext {
   QString trade_id;  // the trade being edited; cards locked by this trade can still be selected
   ISelectCell* iSelectCell = nullptr;  // notified when the user selects or deselects a card
 };
+
+// For cards that the user can only look at, such as those in a trade.
+inline const CardContext kViewOnly{.isInTrade = true, .bottomPanelHide = true};

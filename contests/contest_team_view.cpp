@@ -21,7 +21,7 @@ QString TeamViewItem::Points() const {
 }
 
 void TeamViewItem::TapAction() {
-  if (!IsEmpty()) BigCardView::Open(item_.card, {.isInTrade = true, .bottomPanelHide = true});
+  if (!IsEmpty()) BigCardView::Open(item_.card, kViewOnly);
 }
 
 static ContestTeamView* OpenView() {

@@ -37,9 +37,7 @@ void NewCards::OnLanded(int index) const {
                                                   : ESoundEffect::packOpening_Limited_Card_Reveal);
 }
 
-void NewCards::OpenCard(int index) const {
-  BigCardView::Open(cards_.at(index), {.isInTrade = true, .bottomPanelHide = true});
-}
+void NewCards::OpenCard(int index) const { BigCardView::Open(cards_.at(index), kViewOnly); }
 
 void NewCardsBackground::paint(QPainter* painter) {
   const QRectF wall(0, 0, width(), floorY_), floor(0, floorY_, width(), height() - floorY_);

@@ -91,5 +91,5 @@ void TradeCards::mouseReleaseEvent(QMouseEvent* event) {
   const TCCardCell* cell = TopmostAt(pressedAt_);
   if (!cell || cell != TopmostAt(event->scenePosition())) return;
   PlaySoundManager::PlaySound(ESoundEffect::trade_card_select);
-  BigCardView::Open(cell->Item(), {.isInTrade = true, .bottomPanelHide = true});
+  BigCardView::Open(cell->Item(), kViewOnly);
 }

@@ -43,5 +43,5 @@ void WheelRewardData::OnClicked() {
   if (GetKind() != Card) return;
   ::Card card = mData;
   card.haveIt = true;
-  OpenCard(card, {.isInTrade = true, .bottomPanelHide = true});
+  OpenCard(card, kViewOnly);
 }

@@ -151,7 +151,7 @@ TEST(FullCard, TellsTheUserIfTheyNoLongerOwnTheCard) {
   const Card card = OwnedCard(phone);
   Card requested = card;
   requested.card_ids.clear();  // a trade can ask for any copy
-  BigCardView::Open(requested, {.isInTrade = true, .bottomPanelHide = true});
+  BigCardView::Open(requested, kViewOnly);
   phone.Sees("COPIES 3").Back().Wait(1);
   phone.Server().WithDatabase(
       [&](Database& db) { db.Run("update copy set user = 1 where card_meta_id = ?", {card.card_meta_id}); });

@@ -259,5 +259,5 @@ void AuctionBidsView::DeleteAuction() {
 void AuctionBidsView::CardTapAction() {
   Card card = auctionData_.card;
   card.haveIt |= !card.IsNeeded();
-  BigCardView::Open(card, {.isInTrade = true, .bottomPanelHide = true});
+  BigCardView::Open(card, kViewOnly);
 }
