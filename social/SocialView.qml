@@ -10,7 +10,7 @@ SocialView {
   body: base
   TabBarAnimationHandler {
     id: handler
-    readonly property bool isUserListOpen: currentTab <= SocialUserTableView.Following
+    readonly property bool isUserListOpen: currentTab <= SocialTab.Following
     tabs: [all, friends, followers, following, chats, forums]
     tabViews: [allPage, friendsPage, followersPage, followingPage, chatsPage, forumsPage]
   }
@@ -90,28 +90,28 @@ SocialView {
       id: allPage
       openTab: handler.currentTab
       anchors.topMargin: 296
-      currentTab: SocialUserTableView.AllUsers
+      currentTab: SocialTab.AllUsers
       emptyText: "Nobody's here yet."
     }
     UserList {
       id: friendsPage
       openTab: handler.currentTab
       anchors.topMargin: 296
-      currentTab: SocialUserTableView.Friends
+      currentTab: SocialTab.Friends
       emptyText: "No friends yet. Follow players under ALL. Once they follow you back, you're friends."
     }
     UserList {
       id: followersPage
       openTab: handler.currentTab
       anchors.topMargin: 296
-      currentTab: SocialUserTableView.Followers
+      currentTab: SocialTab.Followers
       emptyText: "No followers yet besides your friends."
     }
     UserList {
       id: followingPage
       openTab: handler.currentTab
       anchors.topMargin: 296
-      currentTab: SocialUserTableView.Following
+      currentTab: SocialTab.Following
       emptyText: "You aren't following anyone besides your friends."
     }
     ChatListViewController {

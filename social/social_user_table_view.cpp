@@ -7,7 +7,7 @@ constexpr int MAX_LIMIT = 300;
 void SocialUserTableView::OnCreated() {
   users.fetch = [this](const Page& page) { Fetch(page); };
   users.keep = [this](const UserDetailsResponseModel& user) {
-    return currentTab == AllUsers ||
+    return currentTab == SocialTab::AllUsers ||
            !std::ranges::count(users.items, user.user_id, &UserDetailsResponseModel::user_id);
   };
   users.Show(newTableView,
@@ -29,7 +29,7 @@ void SocialUserTableView::Fetch(const Page& page) {
     if (success && keyword.isEmpty()) SetTotalCount(count);
     page.Answer(success, found, isMore);
   };
-  if (currentTab == AllUsers)
+  if (currentTab == SocialTab::AllUsers)
     return api->GetAllUsers(
         page.last ? page.last->created_date_time : "0", limit, keyword,
         {this, [answered](bool success, const UserCountResponseModel& found, const QString&, const QString&) {
@@ -38,9 +38,9 @@ void SocialUserTableView::Fetch(const Page& page) {
   const UserCalls::UserList answer{
       this, [answered](bool success, const std::vector<UserDetailsResponseModel>& found, int count,
                        const QString&) { answered(success, found, count, found.size() >= MAX_LIMIT); }};
-  if (currentTab == Friends) api->UserCalls::GetFriendsList(number, limit, keyword, answer);
-  if (currentTab == Followers) api->GetFollowersList(number, limit, keyword, answer);
-  if (currentTab == Following) api->GetFollowingList(number, limit, keyword, answer);
+  if (currentTab == SocialTab::Friends) api->UserCalls::GetFriendsList(number, limit, keyword, answer);
+  if (currentTab == SocialTab::Followers) api->GetFollowersList(number, limit, keyword, answer);
+  if (currentTab == SocialTab::Following) api->GetFollowingList(number, limit, keyword, answer);
 }
 
 void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
@@ -49,7 +49,7 @@ void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
   if (user == users.items.end()) return users.Restart();
   // Every list except ALL shows users with one kind of relationship, such as followers. The relationship to
   // this user has changed, so they no longer belong here.
-  if (currentTab != AllUsers) return RemoveUser(id);
+  if (currentTab != SocialTab::AllUsers) return RemoveUser(id);
   user->relation = int(RelationAfter(follow, SocialFriendType(user->relation)));
   users.Refresh();
 }

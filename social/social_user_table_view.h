@@ -11,21 +11,12 @@ class SocialUserTableView : public Node {
   QML_ELEMENT
   PART(TableView, newTableView)
   PART(InputField, searchInputField)
-  Q_PROPERTY(Tab currentTab MEMBER currentTab NOTIFY changed)  // which users to list
+  Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)  // which users to list, as a SocialTab
   // true while the list's tab is selected, even if another view covers it
   Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)
   // The number of users on all pages, regardless of the search; -1 if unknown.
   Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)
  public:
-  // the tabs of the social screen that list users
-  enum Tab {
-    AllUsers = SocialTab::AllUsers,
-    Friends = SocialTab::Friends,
-    Followers = SocialTab::Followers,
-    Following = SocialTab::Following
-  };
-  Q_ENUM(Tab)
-
   using Node::Node;
   // Updates the list after the current user has followed or unfollowed another user.
   void followOrUnfollowUser(const QString& id, bool follow);
@@ -43,7 +34,7 @@ class SocialUserTableView : public Node {
   void Fetch(const Page& page);
   void SetTotalCount(int count);
 
-  Tab currentTab = AllUsers;
+  int currentTab = SocialTab::AllUsers;
   int totalCount = -1;
   bool isOpen = false;
   GridAdapter<UserDetailsResponseModel, SocialFriendItem> users;

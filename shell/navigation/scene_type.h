@@ -44,8 +44,11 @@ namespace AlbumTab {
 enum { Collections, Starred, AllCards, Inventory, kTabs };
 }
 namespace SocialTab {
-enum { AllUsers, Friends, Followers, Following, PrivateChat, CommunityChat, kTabs };
-}
+Q_NAMESPACE
+QML_ELEMENT
+enum Tab { AllUsers, Friends, Followers, Following, PrivateChat, CommunityChat, kTabs };
+Q_ENUM_NS(Tab)
+}  // namespace SocialTab
 namespace TradeTab {
 enum { Create, All, Mine, kTabs };
 }
