@@ -80,9 +80,8 @@ void TradeActions::OnClickAcceptTrade() const {
     list ? list->AnimateSwap(trade, RequestOwner(), show) : show();
   };
   const QString type = trade.TradeType() == ETradeType::direct ? "direct" : "matching";
-  ConfirmAndSend("ACCEPT OFFER", RequestOwner(),
-                 AcceptOffer(trade._id, trade.bid_id, type, trade.revise_count), {RequestOwner(), accepted},
-                 ReloadList(*this));
+  ConfirmAndSend("ACCEPT OFFER", AcceptOffer(trade._id, trade.bid_id, type, trade.revise_count),
+                 {RequestOwner(), accepted}, ReloadList(*this));
 }
 
 void TradeActions::OnClickDeleteTrade() const {
@@ -93,7 +92,7 @@ void TradeActions::OnClickDeleteTrade() const {
     ReportAnswer(trade, isMine ? "Decline" : "DeleteTrade", isDeleted ? "Deleted" : "Declined");
     Refresh(*this, AllTradesView::ShowActive);
   };
-  ConfirmAndSend(isWithdrawn ? "DELETE YOUR TRADE" : "DECLINE THE TRADE OFFER", RequestOwner(),
+  ConfirmAndSend(isWithdrawn ? "DELETE YOUR TRADE" : "DECLINE THE TRADE OFFER",
                  DeclineOffer(trade._id, trade.bid_id), {RequestOwner(), declined}, ReloadList(*this));
 }
 
@@ -102,7 +101,7 @@ void TradeActions::OnClickedCancle() const {
     ReportAnswer(trade, "DeleteBid");
     Refresh(*this, AllTradesView::Remove);
   };
-  ConfirmAndSend("DELETE BID", RequestOwner(), DeleteBid(trade._id, trade.bid_id), {RequestOwner(), deleted},
+  ConfirmAndSend("DELETE BID", DeleteBid(trade._id, trade.bid_id), {RequestOwner(), deleted},
                  ReloadList(*this));
 }
 
@@ -112,7 +111,7 @@ void TradeActions::OnClickDeleteOpenTrade() const {
       ReportAnswer(trade, "DeleteTrade", "Deleted");
       Refresh(*this, AllTradesView::Remove);
     };
-    return ConfirmAndSend("DELETE TRADE", RequestOwner(), DeleteTrade(trade._id), {RequestOwner(), deleted},
+    return ConfirmAndSend("DELETE TRADE", DeleteTrade(trade._id), {RequestOwner(), deleted},
                           ReloadList(*this));
   }
   // The row doesn't contain the ID of the user's bid, so load the details first.
@@ -122,8 +121,7 @@ void TradeActions::OnClickDeleteOpenTrade() const {
   };
   const auto found = [=, *this](const TradeDetailsModel& details) {
     if (const BidUserDetails* bid = details.MyBidDetails(Me().user_id))
-      SendTradeChange(RequestOwner(), DeleteBid(trade._id, bid->_id), {RequestOwner(), deleted},
-                      ReloadList(*this));
+      SendTradeChange(DeleteBid(trade._id, bid->_id), {RequestOwner(), deleted}, ReloadList(*this));
   };
   ConfirmTradeAction("DELETE BID", {RequestOwner(), [=, *this] { FetchDetails(*this, {}, found); }});
 }

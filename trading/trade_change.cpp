@@ -6,8 +6,8 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 
-void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done, Callback<> refused) {
-  change(WithScreenBlocked(owner, [=](bool success) { success ? done() : refused(); }));
+void SendTradeChange(const TradeChange& change, Callback<> done, Callback<> refused) {
+  change(WithScreenBlocked(done.Owner(), [=](bool success) { success ? done() : refused(); }));
 }
 
 // GameManager owns the callback, so that the user's cards are updated even if the screen has been closed.
@@ -39,9 +39,8 @@ void ConfirmTradeAction(const QString& what, Callback<> yes) {
           {.isLeftDefault = what.startsWith("DELETE")});
 }
 
-void ConfirmAndSend(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
-                    Callback<> refused) {
-  ConfirmTradeAction(what, {owner, [=] { SendTradeChange(owner, change, done, refused); }});
+void ConfirmAndSend(const QString& what, const TradeChange& change, Callback<> done, Callback<> refused) {
+  ConfirmTradeAction(what, {done.Owner(), [=] { SendTradeChange(change, done, refused); }});
 }
 
 void ReportAnswer(const TradeResponse& trade, const QString& action, const QString& end,

@@ -14,11 +14,6 @@
 #include "trading/trade_match_tutorial.h"
 #include "trading/trade_view_controller.h"
 
-static BaseUserDetails PartnerIn(const TradeResponse& trade) {
-  if (trade.IsMyTrade(Me().user_id)) return trade.friend_details;
-  return trade.user_info;
-}
-
 TradeMatchCreateHandler* TradeMatchCreateHandler::Create(const SideSource& wants, const SideSource& gives) {
   auto* view = UIManager::Instance()->CreateSubScreen<TradeMatchCreateHandler>(
       "Prefabs/TradeMatch/TradeMatchCreateHandler");
@@ -66,7 +61,7 @@ void TradeMatchCreateHandler::OpenComposerFor(const QString& userId) {
 
 // When countering a direct trade, the user can change only the cards they offer, not the cards they want.
 void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
-  const QString partner = PartnerIn(trade).user_id;
+  const QString partner = PartnerOf(trade).user_id;
   TradeMatchCreateHandler* view =
       Create({.from = SideSource::Partner, .friend_id = partner, .trade_id = trade._id},
              {.from = SideSource::Own, .trade_id = trade._id});
@@ -158,7 +153,7 @@ void TradeMatchCreateHandler::OpenTradeConfirmation(const TradeMatchCardsDetail&
 }
 
 void TradeMatchCreateHandler::ConfirmUpdate(const TradeMatchCardsDetail& cards) {
-  const BaseUserDetails partner = PartnerIn(*response);
+  const BaseUserDetails& partner = PartnerOf(*response);
   const TradeMatchData user{.u_id = partner.user_id,
                             .user_profile_img = partner.profile_picture,
                             .user_full_name = partner.nick_name};

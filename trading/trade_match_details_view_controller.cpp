@@ -125,7 +125,7 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
     mTradeMatchCell->sides->Swap(this, [this] { SetView(); });
   };
-  ConfirmAndSend("ACCEPT OFFER", this,
+  ConfirmAndSend("ACCEPT OFFER",
                  AcceptOffer(tradeDetails._id, offeredUser->_id, {}, offeredUser->revise_count),
                  {this, accepted}, {this, [this] { ReloadTrade(); }});
 }
@@ -137,7 +137,7 @@ void TradeMatchDetailsViewController::OnRejectAction() {
       if (bid._id == id) bid.status = "rejected";
     SelectOffer({});
   };
-  ConfirmAndSend("DECLINE OFFER", this, DeclineOffer(tradeDetails._id, offeredUser->_id), {this, declined},
+  ConfirmAndSend("DECLINE OFFER", DeclineOffer(tradeDetails._id, offeredUser->_id), {this, declined},
                  {this, [this] { ReloadTrade(); }});
 }
 
@@ -149,6 +149,6 @@ void TradeMatchDetailsViewController::OnRejectTradeAction() {
     SetView();
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowActive);
   };
-  ConfirmAndSend("DELETE BID", this, DeleteBid(tradeDetails._id, offeredUser->_id), {this, deleted},
+  ConfirmAndSend("DELETE BID", DeleteBid(tradeDetails._id, offeredUser->_id), {this, deleted},
                  {this, [this] { ReloadTrade(); }});
 }
