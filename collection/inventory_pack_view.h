@@ -1,8 +1,8 @@
 #pragma once
 #include "collection/inventory_cover_item.h"
 #include "shell/navigation/general_base.h"
-#include "shell/offers/inventory_pack_item.h"
 #include "shell/ui/grid_adapter.h"
+#include "store/inventory_pack_item.h"
 
 // Shows the packs that the user hasn't opened yet, and the covers for the card hunt.
 class InventoryPackView : public GeneralBase {

@@ -3,7 +3,7 @@ import QtQuick
 import Api
 import Engine
 import Home
-import Offers
+import Store
 import Ui
 
 // The right end of a quest's row: a picture of the activity, with a GO button that opens it. While the quest

@@ -1,7 +1,7 @@
 import QtQuick
 import Packwars
-import Offers
 import Shell
+import Store
 import Ui
 
 PackwarStoreView {

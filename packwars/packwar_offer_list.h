@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/offers/offer_list.h"
+#include "store/offer_list.h"
 
 // The battle packs for sale. Buying one starts a battle with it right away.
 class PackwarOfferList : public OfferList {

@@ -2,7 +2,7 @@
 #include "packwars/packwar_offer_list.h"
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
-#include "shell/offers/inventory_pack_item.h"
+#include "store/inventory_pack_item.h"
 
 // The battle pack store, with a second tab for packs that the user owns but hasn't played yet. Choosing a
 // pack starts a battle.

@@ -1,6 +1,5 @@
 import QtQuick
 import Celebration
-import Offers
 import Store
 import Ui
 

@@ -1,7 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Offers
 import Store
 import Ui
 

@@ -1,5 +1,4 @@
 import QtQuick
-import Offers
 import Store
 import Ui
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "api/models/store.h"
-#include "shell/offers/vip_bonus.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
+#include "store/vip_bonus.h"
 
 class StoreCoinsScrollView;
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "api/models/covers.h"
-#include "shell/offers/flip_cell.h"
-#include "shell/offers/quantity_picker.h"
 #include "shell/ui/remote_image_behaviour.h"
+#include "store/flip_cell.h"
+#include "store/quantity_picker.h"
 
 // A set of covers for the card hunt, sold for coins.
 class StoreComboItem : public FlipCell {

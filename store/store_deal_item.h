@@ -1,9 +1,9 @@
 #pragma once
 #include "api/models/store.h"
 #include "shell/countdown.h"
-#include "shell/offers/flip_cell.h"
-#include "shell/offers/vip_bonus.h"
 #include "shell/ui/remote_image_behaviour.h"
+#include "store/flip_cell.h"
+#include "store/vip_bonus.h"
 
 class StoreDealsScrollView;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/offers/offer_list.h"
+#include "store/offer_list.h"
 
 struct Progress;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/offers/offer_list.h"
+#include "store/offer_list.h"
 
 // A list of packs and boxes for sale. Opens them right after the purchase.
 class StoreOfferList : public OfferList {

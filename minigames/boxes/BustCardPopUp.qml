@@ -1,7 +1,7 @@
 import QtQuick
 import Boxes
 import Engine
-import Offers
+import Store
 import Ui
 
 BustCardPopUp {

@@ -5,9 +5,9 @@
 #include "shell/navigation/coins_moving_animation.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/offers/store_item.h"
 #include "shell/vip_manager.h"
 #include "store/box.h"
+#include "store/store_item.h"
 #include "tests/phone.h"
 
 static CollectionRewards Reward(const char* type, int count) {

@@ -2,8 +2,8 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/offers/vip_bonus.h"
 #include "store/store_coins_item.h"
+#include "store/vip_bonus.h"
 #include "tests/shopper.h"
 
 TEST(StoreCoins, CanBeBoughtWithoutOpeningTheStore) {

@@ -5,8 +5,8 @@
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/offers/quantity_picker.h"
-#include "shell/offers/store_item.h"
+#include "store/quantity_picker.h"
+#include "store/store_item.h"
 #include "tests/shopper.h"
 
 TEST(Store, SellsPacksForCoins) {

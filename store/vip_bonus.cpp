@@ -1,4 +1,4 @@
-#include "shell/offers/vip_bonus.h"
+#include "store/vip_bonus.h"
 
 #include "art/art.h"
 #include "shell/ui/glow.h"

@@ -1,4 +1,4 @@
-#include "shell/offers/store_item.h"
+#include "store/store_item.h"
 
 #include "api/me.h"
 #include "api/server_clock.h"
@@ -7,9 +7,9 @@
 #include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
-#include "shell/offers/offer_list.h"
 #include "shell/purchase/purchase_item.h"
 #include "shell/vip_manager.h"
+#include "store/offer_list.h"
 
 void StoreItem::OnCreated() {
   connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreItem::AskForCoins);

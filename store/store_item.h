@@ -1,10 +1,10 @@
 #pragma once
 #include "shell/countdown.h"
-#include "shell/offers/flip_cell.h"
-#include "shell/offers/quantity_picker.h"
-#include "shell/offers/store_offer.h"
-#include "shell/offers/vip_bonus.h"
 #include "shell/ui/remote_image_behaviour.h"
+#include "store/flip_cell.h"
+#include "store/quantity_picker.h"
+#include "store/store_offer.h"
+#include "store/vip_bonus.h"
 
 class OfferList;
 

@@ -1,4 +1,4 @@
-#include "shell/offers/flip_cell.h"
+#include "store/flip_cell.h"
 
 #include "shell/play_sound_manager.h"
 #include "shell/ui/table_view.h"

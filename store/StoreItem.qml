@@ -1,5 +1,5 @@
 import QtQuick
-import Offers
+import Store
 import Ui
 
 StoreItem {

@@ -1,5 +1,5 @@
 import QtQuick
-import Offers
+import Store
 import Ui
 
 // A quantity between a minus and a plus button. If the user can't buy more, a message above the row says why.

@@ -1,4 +1,4 @@
-#include "shell/offers/store_offer.h"
+#include "store/store_offer.h"
 
 #include "api/models/store_item.h"
 #include "shell/purchase/purchase_item.h"

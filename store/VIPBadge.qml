@@ -1,5 +1,5 @@
 import QtQuick
-import Offers
+import Store
 import Ui
 
 // Shows the VIP time that comes with a purchase, next to a glowing star. Doesn't look like a button, because

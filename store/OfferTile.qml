@@ -1,5 +1,5 @@
 import QtQuick
-import Offers
+import Store
 import Ui
 
 // The common look of all store items: a picture, a description and a golden buy button. A quantity picker or

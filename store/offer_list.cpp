@@ -1,4 +1,4 @@
-#include "shell/offers/offer_list.h"
+#include "store/offer_list.h"
 
 #include <ranges>
 

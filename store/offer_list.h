@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/base_view.h"
-#include "shell/offers/store_item.h"
 #include "shell/ui/grid_adapter.h"
+#include "store/store_item.h"
 
 // The offer and quantity that the user wants to buy.
 struct OfferPurchase {

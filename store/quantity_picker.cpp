@@ -1,4 +1,4 @@
-#include "shell/offers/quantity_picker.h"
+#include "store/quantity_picker.h"
 
 #include "api/me.h"
 #include "shell/data_handler.h"

@@ -1,4 +1,4 @@
-#include "shell/offers/inventory_pack_item.h"
+#include "store/inventory_pack_item.h"
 
 #include "engine/markup.h"
 

@@ -1,4 +1,4 @@
-#include "shell/offers/box_placeholder.h"
+#include "store/box_placeholder.h"
 
 #include "art/art.h"
 
