@@ -6,9 +6,9 @@
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
 #include "shell/busy_indicator.h"
-#include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/permissions.h"
+#include "store/store_combo_scroll_view.h"
 
 CardHunterController* CardHunterController::Get() {
   return qobject_cast<CardHunterController*>(UIManager::Instance()->CurrentView());
@@ -17,11 +17,11 @@ CardHunterController* CardHunterController::Get() {
 void CardHunterController::OnOpened(const QVariantMap&) {
   AnalyticsManager::FirePage("cardHunter");
   AnalyticsManager::FireActivity("CardHunter");
-  CoversPopUp::OnCoversBought.Listen({this, [this](const CoverAttributes& covers) {
-                                        AddCovers(CoverType::baseCove, covers.b_cvrs);
-                                        AddCovers(CoverType::insertCover, covers.i_cvrs);
-                                        UpdateCovers();
-                                      }});
+  StoreComboScrollView::OnCoversBought.Listen({this, [this](const CoverAttributes& covers) {
+                                                 AddCovers(CoverType::baseCove, covers.b_cvrs);
+                                                 AddCovers(CoverType::insertCover, covers.i_cvrs);
+                                                 UpdateCovers();
+                                               }});
   uimanger->Setstate(CardHunterUiManager::Map);
   UpdateCovers();
   Permissions::Request(Permissions::Option::Camera, {this, [](bool) {}});

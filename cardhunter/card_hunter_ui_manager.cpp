@@ -8,11 +8,11 @@
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
 #include "shell/busy_indicator.h"
-#include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/permissions.h"
 #include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
+#include "store/store_combo_scroll_view.h"
 
 void CardHunterUiManager::OnCreated() {
   source->volume = 0;
@@ -92,7 +92,7 @@ void CardHunterUiManager::StoreActions(CoverType type) {
   emit changed();
   CardHunterController* hunter = CardHunterController::Get();
   const auto closed = [hunter, cover = hunter->Cover()] { hunter->UpdateCovers(); };
-  ShowCoversPopUp("CardHunter", type, {hunter, closed});
+  StoreComboScrollView::Open(type, {hunter, closed});
 }
 
 void CardHunterUiManager::CreateCoversPopupalert(CoverType type) {

@@ -11,10 +11,10 @@
 #include "shell/navigation/leave.h"
 #include "shell/navigation/main_screens.h"
 #include "shell/navigation/network_problem.h"
-#include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
+#include "store/store_pack_pop_up.h"
 
 void BigCardView::Open(const Card& card, const CardContext& context) {
   if (auto* view = PopUpView::Open<BigCardView>("Prefabs/Album/AlbumCardPanel")) view->SetData(card, context);
@@ -197,7 +197,7 @@ void BigCardView::TradeButtonAction() {
 void BigCardView::BuyOrAuctionButton() {
   if (_item.haveIt) return OpenMarket(HomeModule::Auctions, "Auction", _item);
   const PackFilter packs{.collection_id = _item.collection_id, .group_id = _item.group_id};
-  ShowPacksPopUp("FullCard", packs, {this, [this] { Destroy(this); }});
+  StorePackPopUp::Open("FullCard", packs, {this, [this] { Destroy(this); }});
 }
 
 // Opens the trading or auction screen, where the user can offer the card.

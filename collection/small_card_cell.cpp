@@ -3,8 +3,8 @@
 #include "collection/card_flipper.h"
 #include "collection/consolidated_cards_view.h"
 #include "collection/open_card.h"
-#include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
+#include "store/store_pack_pop_up.h"
 
 void SmallCardCell::LoadNew(const Card& card, int cellIndex, const CardContext& cellContext) {
   Item = card;
@@ -58,5 +58,5 @@ void SmallCardCell::OnTradeButtonAction() {
 
 void SmallCardCell::ShowStorePopUp() {
   if (iSelectCell) return iSelectCell->OnBuyPack();
-  ShowPacksPopUp("NeedSection", {PackFilter::Dynamic, Item.collection_id, Item.group_id});
+  StorePackPopUp::Open("NeedSection", {PackFilter::Dynamic, Item.collection_id, Item.group_id});
 }

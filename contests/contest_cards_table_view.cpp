@@ -5,7 +5,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
-#include "shell/navigation/packs_pop_up.h"
+#include "store/store_pack_pop_up.h"
 
 namespace {
 
@@ -129,6 +129,6 @@ void ContestCardsTableView::OnBuyPack() {
                                                           {"Price", QString::number(price)},
                                                           {"Position", teamPlaces[place_].key}});
   };
-  ShowPacksPopUp("Contest",
-                 {.packType = PackFilter::ContestPacks, .isChaseCard = false, .bought = {this, bought}});
+  StorePackPopUp::Open(
+      "Contest", {.packType = PackFilter::ContestPacks, .isChaseCard = false, .bought = {this, bought}});
 }

@@ -6,10 +6,10 @@
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
-#include "shell/navigation/covers_pop_up.h"
 #include "shell/play_sound_manager.h"
 #include "shell/purchase/purchase_item.h"
 #include "store/box.h"
+#include "store/store_combo_scroll_view.h"
 
 void StoreComboItem::OnCreated() {
   connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreComboItem::AskForCoins);
@@ -75,7 +75,7 @@ static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought
   const auto ended = [=](bool sold) {
     if (!sold) return;
     bought();
-    CoversPopUp::OnCoversBought({combo.i_cvrs * quantity, combo.b_cvrs * quantity});
+    StoreComboScrollView::OnCoversBought({combo.i_cvrs * quantity, combo.b_cvrs * quantity});
     AnalyticsManager::FireAnalyticsEvent(
         "CoverPurchase", {{"CoverName", combo.nm}, {"Price", combo.price}, {"Quantity", quantity}});
   };

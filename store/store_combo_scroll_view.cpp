@@ -3,21 +3,23 @@
 #include "api/api_handler.h"
 #include "shell/play_sound_manager.h"
 
-void StoreComboScrollView::SetView(const QString&, CoverType wanted, Callback<> closed) {
+void StoreComboScrollView::Open(CoverType wanted, Callback<> closed) {
+  auto* view = PopUpView::Open<StoreComboScrollView>("Prefabs/Views/StoreComboPopUPPanel");
+  if (!view) return closed();
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
-  closed_ = closed;
-  combos.keep = [wanted](const ComboDetail& combo) {
+  view->closed_ = std::move(closed);
+  view->combos.keep = [wanted](const ComboDetail& combo) {
     return wanted == CoverType::none || (wanted == CoverType::baseCove ? combo.b_cvrs : combo.i_cvrs) > 0;
   };
-  combos.fetch = [this](const auto& page) {
+  view->combos.fetch = [view](const auto& page) {
     const auto answer = [page](bool success, int, int, const std::vector<ComboDetail>& combos) {
       page.Answer(success, combos, false);
     };
-    APIHandler::GetInstance()->GetStoreForCovers("0", {this, answer});
+    APIHandler::GetInstance()->GetStoreForCovers("0", {view, answer});
   };
-  combos.Show(tableView,
-              [](StoreComboItem* cell, ComboDetail& combo, int) { cell->SetDataForCombos(combo); });
-  combos.Restart();
+  view->combos.Show(view->tableView,
+                    [](StoreComboItem* cell, ComboDetail& combo, int) { cell->SetDataForCombos(combo); });
+  view->combos.Restart();
 }
 
 void StoreComboScrollView::OnCloseButtonAction() {

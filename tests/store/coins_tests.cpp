@@ -1,8 +1,8 @@
 #include "shell/engagement_service.h"
 #include "shell/navigation/coins_pop_up.h"
-#include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "store/store_coins_item.h"
+#include "store/store_combo_scroll_view.h"
 #include "store/vip_bonus.h"
 #include "tests/shopper.h"
 
@@ -156,11 +156,11 @@ namespace {
 // Opens the covers pop-up, as the card hunt does, and counts the covers that the user buys.
 struct Covers {
   explicit Covers(CoverType wanted) {
-    ShowCoversPopUp("CardHunter", wanted, {qApp, [this] { isClosed = true; }});
-    CoversPopUp::OnCoversBought.Listen({&context, [this](const CoverAttributes& covers) {
-                                          sleeves += covers.b_cvrs;
-                                          hardCovers += covers.i_cvrs;
-                                        }});
+    StoreComboScrollView::Open(wanted, {qApp, [this] { isClosed = true; }});
+    StoreComboScrollView::OnCoversBought.Listen({&context, [this](const CoverAttributes& covers) {
+                                                   sleeves += covers.b_cvrs;
+                                                   hardCovers += covers.i_cvrs;
+                                                 }});
   }
   QObject context;
   int sleeves = 0, hardCovers = 0;
@@ -264,7 +264,7 @@ TEST(StoreCovers, PopUpOffersCoinsIfTheBalanceIsTooLow) {
   EXPECT_EQ(phone.Count("select b_cvrs from user where id = ?"), sleeves + 15);
   EXPECT_EQ(phone.Count("select i_cvrs from user where id = ?"), hardCovers + 3);
   phone.Back();
-  ShowCoversPopUp("CardHunter", CoverType::baseCove);
+  StoreComboScrollView::Open(CoverType::baseCove);
   phone.Tap("FREE").Sees("COST : FREE").Tap("CANCEL").Back();
   shopper.HasSettled();
 }

@@ -2,11 +2,11 @@
 #include "engine/clock.h"
 #include "engine/stage.h"
 #include "shell/navigation/alert_view_controller.h"
-#include "shell/navigation/covers_pop_up.h"
-#include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 #include "store/quantity_picker.h"
+#include "store/store_combo_scroll_view.h"
 #include "store/store_item.h"
+#include "store/store_pack_pop_up.h"
 #include "tests/shopper.h"
 
 TEST(Store, SellsPacksForCoins) {
@@ -216,17 +216,17 @@ TEST(Store, PacksCanBeBoughtInAPopUpOutsideTheStore) {
   phone.Tap("ALBUM").Sees("WISHES").Wait(1);
   const PackFilter contest{.packType = PackFilter::ContestPacks, .isChaseCard = false};
   phone.Server().BreakOnce("POST /brand-packs/unLockedPacks", Fault::Empty);
-  ShowPacksPopUp("Contest", contest);
+  StorePackPopUp::Open("Contest", contest);
   phone.Tap("RELOAD").Sees("Contest Pack").Wait(1).Picture("packs").Back().Wait(1).DoesNotSee("Contest Pack");
 
-  ShowPacksPopUp("Contest", contest);
+  StorePackPopUp::Open("Contest", contest);
   phone.Tap("900").Tap("PROCEED");
   EndOpening(phone);
   phone.DoesNotSee("Contest Pack").Sees("WISHES");
   EXPECT_EQ(shopper.Purchases(), 1);
 
   Me().score.coins = 899;
-  ShowPacksPopUp("Contest", contest);
+  StorePackPopUp::Open("Contest", contest);
   phone.Tap("900")
       .Wait(1)
       .DoesNotSee("Contest Pack")
@@ -236,14 +236,14 @@ TEST(Store, PacksCanBeBoughtInAPopUpOutsideTheStore) {
       .Wait(1);
 
   // The pop-up grows with its list, up to the height of the screen.
-  ShowPacksPopUp("Collection", {.collection_id = "101"});
+  StorePackPopUp::Open("Collection", {.collection_id = "101"});
   phone.Sees("Rookie Pack").Wait(1).Picture("many").Sees("Rim Royalty").ScrollTo("Legends").Back().Wait(1);
-  ShowCoversPopUp("CardHunter", CoverType::none);
+  StoreComboScrollView::Open(CoverType::none);
   phone.Sees("Sleeves Pouch").Wait(1).Picture("covers").Sees("Hard Covers Case").Back().Wait(1);
 
   phone.Server().WithDatabase(
       [](Database& db) { db.Run("delete from pack_offer where pack_type = 'Contest'"); });
-  ShowPacksPopUp("Contest", contest);
+  StorePackPopUp::Open("Contest", contest);
   phone.Sees("are not available").Wait(1).Picture("none").Back().Wait(1).DoesNotSee("are not available");
 }
 
