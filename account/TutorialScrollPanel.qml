@@ -1,7 +1,6 @@
 import QtQuick
 import Account
 import Engine
-import Shell
 import Ui
 
 TutorialPanelView {

@@ -1,8 +1,8 @@
 #include "collection/card_flipper.h"
 
 #include "collection/small_card_cell.h"
+#include "collection/swipe_direction.h"
 #include "shell/play_sound_manager.h"
-#include "shell/swipe_direction.h"
 
 constexpr double kShortestSwipe = 100;
 

@@ -2,6 +2,7 @@
 #include "api/server_clock.h"
 #include "collection/consolidated_cards_view.h"
 #include "collection/showcase_table_view.h"
+#include "collection/swipe_direction.h"
 #include "collection/sync_card_marks.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
@@ -265,4 +266,13 @@ TEST(Cards, CanOnlyBeOfferedIfTheyAreUnlocked) {
     EXPECT_EQ(visible.y - visible.x + 1, shown) << isPicking << qPrintable(use.trade_id);
     phone.Back().Wait(1);
   }
+}
+
+TEST(Swipe, SnapsToTheNearestOfEightDirections) {
+  using enum SwipeDirection;
+  const std::pair<QPointF, SwipeDirection> swipes[] = {{{10, -10}, UpRight}, {{-10, 0}, Left},
+                                                       {{0, 10}, Down},      {{-10, 9}, DownLeft},
+                                                       {{10, 4}, Right},     {{10, 5}, DownRight}};
+  for (const auto& [end, direction] : swipes)
+    EXPECT_EQ(GetSwipeDirection({0, 0}, end), direction) << end.x() << ", " << end.y();
 }

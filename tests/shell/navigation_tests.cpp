@@ -342,7 +342,7 @@ TEST(Tabs, SwitchBetweenPages) {
       {"TabViewController { tabs: [one, two]; tabViews: [first, second]; tabViewPanel: strip", "x: 1536"}};
   for (const auto& [kind, place] : cases) {
     QQmlComponent component(stage.Qml());
-    component.setData(QByteArray("import QtQuick; import Shell; import Ui\n") + kind + R"(
+    component.setData(QByteArray("import QtQuick; import Account; import Shell; import Ui\n") + kind + R"(
       TabRow { Tab { id: one; caption: "ONE"; isOn: true } Tab { id: two; caption: "TWO" } }
       Item {
         id: strip

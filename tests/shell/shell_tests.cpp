@@ -50,7 +50,6 @@
 #include "shell/push_service.h"
 #include "shell/reward_celebration.h"
 #include "shell/sounds.h"
-#include "shell/swipe_direction.h"
 #include "shell/time_stamps.h"
 #include "shell/vip_manager.h"
 #include "tests/phone.h"
@@ -656,15 +655,6 @@ TEST(Sound, EffectsPlayUnlessSoundIsTurnedOff) {
   Preferences::Set("Sound", 0);
   sounds->PlaySound(&source, tap);
   EXPECT_FALSE(source.IsPlaying());
-}
-
-TEST(Swipe, SnapsToTheNearestOfEightDirections) {
-  using enum SwipeDirection;
-  const std::pair<QPointF, SwipeDirection> swipes[] = {{{10, -10}, UpRight}, {{-10, 0}, Left},
-                                                       {{0, 10}, Down},      {{-10, 9}, DownLeft},
-                                                       {{10, 4}, Right},     {{10, 5}, DownRight}};
-  for (const auto& [end, direction] : swipes)
-    EXPECT_EQ(GetSwipeDirection({0, 0}, end), direction) << end.x() << ", " << end.y();
 }
 
 TEST(Notifications, ShowTheTimeInsteadOfTheDateIfSentToday) {

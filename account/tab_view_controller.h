@@ -2,8 +2,8 @@
 #include "engine/toggle.h"
 #include "shell/navigation/base_view.h"
 
-// Pages side by side on a strip that scrolls to the selected page. For tutorials only; other screens with
-// tabs use TabBarAnimationHandler.
+// Pages side by side on a strip that scrolls to the selected page. Other screens with tabs use
+// TabBarAnimationHandler.
 class TabViewController : public BaseView {
   Q_OBJECT
   QML_ELEMENT

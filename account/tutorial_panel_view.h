@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/navigation/tab_view_controller.h"
+#include "account/tab_view_controller.h"
 
 // A tutorial with several pages, shown in a given area of the screen.
 class TutorialPanelView : public TabViewController {

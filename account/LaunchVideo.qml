@@ -1,5 +1,5 @@
 import QtQuick
-import Shell
+import Account
 import Ui
 
 // The launch video, drawn in QML: a ball bounces in, cards fan out where it lands, and the letters of the

@@ -1,5 +1,5 @@
 import QtQuick
-import Shell
+import Account
 import Ui
 
 Videolaunch {

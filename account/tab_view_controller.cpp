@@ -1,4 +1,4 @@
-#include "shell/navigation/tab_view_controller.h"
+#include "account/tab_view_controller.h"
 
 #include "engine/clock.h"
 #include "shell/play_sound_manager.h"

@@ -1,4 +1,4 @@
-#include "shell/video_launch.h"
+#include "account/video_launch.h"
 
 #include "engine/scenes.h"
 #include "engine/stage.h"
