@@ -1,17 +1,17 @@
-# Defines a module of the app: a library with the C++ and QML files of one folder.
+# Defines a module of the app: a library with all C++ and QML files of one folder.
 #
 #   add_app_module(store
-#     SOURCES store_view.cpp store_view.h …
-#     QML StoreTile.qml …                       types that other QML files use by name
-#     SINGLETONS Theme.qml                      the same, but as singletons
+#     FOLDERS navigation …                      subfolders whose files belong to the module, too
 #     TEMPLATES Prefabs/Views/StorePanel=StoreView.qml …
 #                                               views that C++ code loads by their resource path; a main screen
 #                                               becomes available with the template that main_screens.h names
+#     SINGLETONS Theme.qml                      QML types with a single object
 #     RESOURCES foil.frag …                     other files that the QML types read
 #     LIBS shell …                              the modules and libraries it depends on
 #   )
 #
-# The QML module has the name of the folder with a capital letter: "import Store".
+# The QML module has the name of the folder with a capital letter: "import Store". All QML files but the templates are
+# types that other QML files use by name.
 function(get_qml_uri MODULE RESULT)
   string(SUBSTRING ${MODULE} 0 1 initial)
   string(SUBSTRING ${MODULE} 1 -1 rest)
@@ -23,7 +23,7 @@ function(add_app_module NAME)
   if(TARGET zkl AND NOT CMAKE_CURRENT_SOURCE_DIR MATCHES "/tests/")
     message(FATAL_ERROR "The app wouldn't contain the module ${NAME}: list its folder before app")
   endif()
-  cmake_parse_arguments(MODULE "" "" "SOURCES;QML;SINGLETONS;TEMPLATES;RESOURCES;LIBS;IMPORTS" ${ARGN})
+  cmake_parse_arguments(MODULE "" "" "FOLDERS;TEMPLATES;SINGLETONS;RESOURCES;LIBS;IMPORTS" ${ARGN})
   get_qml_uri(${NAME} uri)
   # QML types can use the types of all modules that this one depends on.
   set(dependencies QtQuick)
@@ -37,8 +37,17 @@ function(add_app_module NAME)
       list(APPEND dependencies ${other})
     endif()
   endforeach()
+  # Skips hidden files, because some editors use them as locks.
+  set(sources)
+  set(qml)
+  foreach(folder . ${MODULE_FOLDERS})
+    list(APPEND sources ${folder}/[!.]*.cpp ${folder}/[!.]*.h)
+    list(APPEND qml ${folder}/[!.]*.qml)
+  endforeach()
+  file(GLOB sources RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} CONFIGURE_DEPENDS ${sources})
+  file(GLOB qml RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} CONFIGURE_DEPENDS ${qml})
   # Types in subfolders belong to the same QML module.
-  foreach(file ${MODULE_QML})
+  foreach(file ${qml})
     get_filename_component(name ${file} NAME)
     set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${name})
   endforeach()
@@ -46,9 +55,11 @@ function(add_app_module NAME)
     string(REPLACE "=" ";" pair ${template})
     list(GET pair 0 path)
     list(GET pair 1 file)
+    if(NOT file IN_LIST qml)
+      message(FATAL_ERROR "${NAME} has no file ${file}")
+    endif()
     # A template isn't a type of the QML module, so it can have the same name as its C++ class.
     set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${path}.qml QT_QML_SKIP_QMLDIR_ENTRY TRUE)
-    list(APPEND MODULE_QML ${file})
   endforeach()
   set_source_files_properties(${MODULE_SINGLETONS} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
 
@@ -71,11 +82,11 @@ function(add_app_module NAME)
     ${cachegen}
     DEPENDENCIES ${dependencies}
     IMPORTS ${MODULE_IMPORTS}
-    SOURCES ${MODULE_SOURCES})
+    SOURCES ${sources})
   # Newer versions of Qt would turn each folder of templates into a QML module of its own.
   set_target_properties(${NAME} PROPERTIES QT_QML_MODULE_NO_GENERATE_EXTRA_QMLDIRS TRUE)
-  qt_target_qml_sources(${NAME} QML_FILES ${MODULE_QML} ${MODULE_SINGLETONS} RESOURCES ${MODULE_RESOURCES})
-  check_layers(${NAME} ${MODULE_SOURCES} ${MODULE_QML} ${MODULE_SINGLETONS})
+  qt_target_qml_sources(${NAME} QML_FILES ${qml} RESOURCES ${MODULE_RESOURCES})
+  check_layers(${NAME} ${sources} ${qml})
   set_property(GLOBAL APPEND PROPERTY APP_MODULES ${NAME})
   set_property(GLOBAL APPEND PROPERTY APP_MODULE_URIS ${uri})
 endfunction()
