@@ -2,26 +2,13 @@
 #include "api/json.h"
 #include "api/server_clock.h"
 #include "engine/web_socket_connection.h"
-#include "gameserver/account.h"
 #include "shell/chat/chat_controller.h"
-#include "tests/api_client.h"
+#include "tests/test_user.h"
 
 // Another chat user: a small client that runs alongside the app and uses the same clock.
-class Chatter {
+class Chatter : public TestUser {
  public:
-  // Creates a new user, unless `nickname` belongs to an existing user or collector (a user whom the server
-  // simulates).
-  Chatter(GameServer& server, const QString& nickname) : name(nickname) {
-    server.WithDatabase([&](Database& db) {
-      if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
-        db.Run("insert into user (created, nick_name, source, on_boarding_v2) values (now(), ?, 'Email', 1)",
-               {nickname});
-      id = db.Text("select id from user where nick_name = ?", {nickname});
-      // The server simulates only users without a login. Adding a login lets the test control a simulated
-      // user.
-      db.Run("insert or ignore into login (provider, name, user) values ('test', ?1, ?1)", {id});
-      token = Id(StartSession(db, id.toInt())["token"]);
-    });
+  Chatter(GameServer& server, const QString& nickname) : TestUser(server, nickname), name(nickname) {
     line.onOpen.Listen({&line, [this] {
                           Say({{"token", token}});
                           Say({{"subscribe", channels}});
@@ -60,7 +47,7 @@ class Chatter {
   }
 
   const QString name;
-  QString id, token, refused;
+  QString refused;
   QStringList heard, channels;
   WebSocketConnection line;
 };

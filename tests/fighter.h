@@ -4,9 +4,9 @@
 #include "api/models/battle.h"
 #include "api/settings.h"
 #include "engine/web_socket_connection.h"
-#include "gameserver/account.h"
 #include "gameserver/core/web_socket_server.h"
 #include "tests/api_client.h"
+#include "tests/test_user.h"
 
 // Returns an API client with the app's keys instead of the test keys. A server that the app has started
 // accepts only the app's keys.
@@ -15,22 +15,15 @@ inline ApiClient AppsClient(GameServer& server) {
 }
 
 // The other user in a battle: a small client that runs alongside the app, with the same clock and the same
-// rules.
-class Fighter {
+// rules. Collectors (users simulated by the server) don't join its battles, unless the test schedules one.
+class Fighter : public TestUser {
  public:
-  Fighter(const ApiClient& client, const QString& name) : Fighter(client.server, name) {
-    api.secret = client.secret;
-    api.appId = client.appId;
-  }
-  Fighter(GameServer& server, const QString& name) : api{server} {
-    server.WithDatabase([&](Database& db) {
-      db.Run(
-          "insert into user (created, nick_name, on_boarding_v2, coins, is_pack_battle) values (now(), ?, 1, "
-          "20000, 1)",
-          {name});
-      id = QString::number(db.LastId());
-      db.Run("insert into login (provider, name, user) values ('test', ?1, ?1)", {id});
-      api.token = Id(StartSession(db, id.toInt())["token"]).toStdString();
+  Fighter(GameServer& server, const QString& name) : Fighter(ApiClient{server}, name) {}
+  Fighter(const ApiClient& client, const QString& name) : TestUser(client.server, name), api(client) {
+    api.token = token;
+    api.server.WithDatabase([&](Database& db) {
+      db.Run("update user set coins = 20000, is_pack_battle = 1 where id = ?", {id});
+      db.Run("insert into battle_arrival values (?, now() + 1000000)", {id});
     });
     line.onText.Listen({&line, [this](const QString& text) {
                           if (!text.isEmpty()) OnMessage(Json::parse(text.toStdString()));
@@ -65,7 +58,7 @@ class Fighter {
   Json Summary() { return api.Data("GET", "/battle-summary/" + battleId); }
 
   ApiClient api;
-  QString id, battleId;
+  QString battleId;
   Json pack, opponent;
   std::optional<Battle> battle;
   bool plays = true, isAsleep = false, isOut = false, isRivalGone = false;

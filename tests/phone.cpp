@@ -9,10 +9,10 @@
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/web.h"
-#include "gameserver/account.h"
 #include "gameserver/collector_trades.h"
 #include "gameserver/core/database.h"
 #include "home/on_boarding_view.h"
+#include "tests/test_user.h"
 
 // Marks every user's badges as claimed. Otherwise, announcements of new badges would cover the home screen
 // during tests.
@@ -194,25 +194,7 @@ Phone& Phone::PlayAsDemo() {
 }
 
 Phone& Phone::PlayAs(const QString& nickname) {
-  return SignIn(Register(nickname), "secret7").Sees("HOME").Wait(2);
-}
-
-QString Phone::Register(const QString& nickname) {
-  const QString email = nickname.toLower() + "@example.com";
-  server_->WithDatabase([&](Database& db) {
-    if (db.Number("select count(*) from login where name = ?", {email})) return;
-    if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
-      db.Run(
-          R"(insert into user (created, nick_name, profile_picture, source, on_boarding_v2,
-               on_boarding_step_count_v2, team_id, fav_team)
-             select now(), ?, '{server}/pictures/avatar_1.png', 'Email', 1, 6, id || '', city || ' ' || name
-             from team limit 1)",
-          {nickname});
-    const auto user = db.Number("select id from user where nick_name = ?", {nickname});
-    db.Run("update user set email_id = ? where id = ?", {email, user});
-    AddEmailLogin(db, int(user), email, "secret7");
-  });
-  return email;
+  return SignIn(TestUser(*server_, nickname).email, TestUser::kPassword).Sees("HOME").Wait(2);
 }
 
 Phone& Phone::SignIn(const QString& email, const QString& password) {

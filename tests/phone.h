@@ -56,9 +56,6 @@ class Phone {
   // Signs in as the user with this nickname, who may be a collector (a user simulated by the server). Creates
   // the user if necessary.
   Phone& PlayAs(const QString& nickname);
-  // Adds a login for this user, creating the user if necessary. Returns the email address; the password is
-  // "secret7".
-  QString Register(const QString& nickname);
   // Fills in the login form and taps LOGIN, but doesn't check whether that succeeds.
   Phone& SignIn(const QString& email, const QString& password);
 

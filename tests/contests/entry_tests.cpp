@@ -17,6 +17,7 @@
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "tests/phone.h"
+#include "tests/test_user.h"
 
 namespace {
 
@@ -422,9 +423,9 @@ TEST(ContestEntry, PaidSeatsBelongToTheAccountAndNotToTheDevice) {
   phone.Restart().Sees("HOME").Wait(2);
   const auto& coins = Me().score.coins;
   GameManager::GetInstance()->Logout();
-  phone.Register("BoldFalcon");
+  const TestUser falcon(phone.Server(), "BoldFalcon");
   phone.Server().WithDatabase(
-      [](Database& db) { db.Run("update user set level = 2 where nick_name = 'BoldFalcon'", {}); });
+      [&](Database& db) { db.Run("update user set level = 2 where id = ?", {falcon.id}); });
   phone.PlayAs("BoldFalcon");
   openContests();
   phone.DoesNotSee("CONFIRM TEAM");

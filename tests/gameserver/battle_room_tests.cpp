@@ -16,17 +16,13 @@ struct Arena {
   Arena() {
     hand.countStuckRequests = [this] { return server.CountHanging(); };
     ServerClock::Set(server.Now());
-    for (Fighter* user : {&ann, &bob}) {
-      user->Buy();
-      KeepCollectorsAway(*user);
-    }
+    ann.Buy();
+    bob.Buy();
   }
-  // Keeps collectors (simulated users) from becoming the user's opponent.
-  void KeepCollectorsAway(const Fighter& who) { ScheduleCollector(who, 1'000'000); }
-  void ScheduleCollector(const Fighter& who, int seconds) {
-    server.WithDatabase([&](Database& db) {
-      db.Run("replace into battle_arrival values (?, now() + ?)", {who.id, seconds});
-    });
+  // Makes a collector (a simulated user) available as Ann's opponent.
+  void ScheduleCollector() {
+    server.WithDatabase(
+        [&](Database& db) { db.Run("replace into battle_arrival values (?, now() - 1)", {ann.id}); });
   }
   void Meet() {
     ann.Enter();
@@ -53,7 +49,6 @@ TEST(BattleRoom, TwoUsersCanPlayAFullBattle) {
     db.Run("insert into block values (?1, ?2, 0), (?3, ?1, 0)", {dan.id, ann.id, bob.id});
   });
   for (Fighter* other : {&eve, &dan}) {
-    arena.KeepCollectorsAway(*other);
     other->Enter();
     hand.Wait(2);
   }
@@ -311,7 +306,6 @@ TEST(BattleRoom, RejectsForgedRequests) {
   EXPECT_NE(ann.Summary()["status"], "ended") << "Bob can only leave the battle";
 
   Fighter eve(server, "Eve");
-  arena.KeepCollectorsAway(eve);
   eve.pack = ann.pack;
   eve.Enter();
   hand.Wait(2);
@@ -333,7 +327,7 @@ TEST(BattleRoom, ASimulatedOpponentJoinsIfNobodyElseDoes) {
   for (const bool isFirst : {false, true}) {
     Arena arena;
     auto& [hand, server, ann, bob] = arena;
-    if (isFirst) arena.ScheduleCollector(ann, -1);
+    if (isFirst) arena.ScheduleCollector();
     const qint64 onlyUnblocked = server.WithDatabase([&](Database& db) {
       db.Run("insert into block select ?, id, 0 from collector where id <> (select max(id) from collector)",
              {ann.id});
@@ -342,7 +336,7 @@ TEST(BattleRoom, ASimulatedOpponentJoinsIfNobodyElseDoes) {
     ann.Enter();
     hand.Wait(3);
     EXPECT_EQ(ann.battle.has_value(), isFirst);
-    arena.ScheduleCollector(ann, -1);
+    arena.ScheduleCollector();
     hand.Wait(3);
     ASSERT_TRUE(ann.battle);
     EXPECT_EQ(ann.battle->GetRole(), isFirst ? Battle::Role::Guest : Battle::Role::Master);

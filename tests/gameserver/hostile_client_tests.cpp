@@ -6,6 +6,7 @@
 #include "api/me.h"
 #include "api/settings.h"
 #include "shell/game_manager.h"
+#include "tests/api_client.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
@@ -59,7 +60,7 @@ TEST(HostileClients, CantDisruptServiceForOtherUsers) {
   };
   for (const auto& c : requests) EXPECT_EQ(statusOf(c.request), c.status) << c.what;
 
-  const QByteArray token = "{\"token\":\"" + villain.token.toUtf8() + "\"}";
+  const QByteArray token = "{\"token\":\"" + QByteArray::fromStdString(villain.token) + "\"}";
   const QByteArrayList conversations[] = {{"{\"token\":" + kNestedLists + "}"},
                                           {kNestedLists},
                                           {""},
@@ -117,11 +118,11 @@ TEST(HostileClients, CantSpoofTheSenderOfAMessage) {
   const ChatModel received = ChatController::GetChatModel(villain.heard[0]);
   EXPECT_EQ(received.friendNickName, "Villain");
   EXPECT_EQ(received.userNickName, "DemoPlayer");
-  EXPECT_EQ(received.friendProfilePicture, "");
+  EXPECT_EQ(received.friendProfilePicture, server.Address() + "/pictures/avatar_1.png");
 
   // The sender can't choose which screen the notification opens, and can't send the notification twice.
   ApiClient client{.server = server,
-                   .token = villain.token.toStdString(),
+                   .token = villain.token,
                    .secret = Settings::AppSecret().toUtf8(),
                    .appId = Settings::AppId().toUtf8()};
   const Json push = {{"s_id", villain.id.toStdString()},

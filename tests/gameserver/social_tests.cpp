@@ -5,6 +5,7 @@
 #include "gameserver/league/schedule.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
+#include "tests/api_client.h"
 #include "tests/chatter.h"
 
 TEST(ChatHistory, IsDeletedOnlyForTheUserWhoDeletesIt) {

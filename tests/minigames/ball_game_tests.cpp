@@ -9,6 +9,7 @@
 #include "shell/navigation/scene_controller.h"
 #include "tests/last_event.h"
 #include "tests/phone.h"
+#include "tests/test_user.h"
 
 namespace {
 
@@ -21,10 +22,10 @@ constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 struct Shooter {
   explicit Shooter(bool isNewUser = false) {
     if (isNewUser) {
-      const QString email = phone.Register("Rookie");
+      const TestUser rookie(phone.Server(), "Rookie");
       phone.Server().WithDatabase(
-          [](Database& db) { db.Run("update user set level = 2, coins = 500 where nick_name = 'Rookie'"); });
-      phone.SignIn(email, "secret7").Sees("PLAY NOW").Wait(8);
+          [&](Database& db) { db.Run("update user set level = 2, coins = 500 where id = ?", {rookie.id}); });
+      phone.PlayAs("Rookie").Sees("PLAY NOW").Wait(8);
     } else {
       phone.PlayAsDemo();
     }

@@ -12,8 +12,6 @@ using Phase = Battle::Phase;
 // A battle between the app's user and an opponent whose client is simulated by the test.
 struct Duel : Warrior {
   explicit Duel(bool isMaster) : isMaster(isMaster) {
-    phone.Server().WithDatabase(
-        [&](Database& db) { db.Run("replace into battle_arrival values (?, now() + 1000000)", {rival.id}); });
     rival.Buy();
     phone.Tap("PACK WARS").Sees("LEADERBOARD").Wait(2);
   }
@@ -355,18 +353,11 @@ TEST(PackWarsDuel, TwoAppInstancesCanPlayAFullBattle) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   warrior.BuyPack();
-  const QString email = phone.Register("SwiftHeron");
-  ApiClient opponent = AppsClient(phone.Server());
-  phone.Server().WithDatabase([&](Database& db) {
-    const auto id = db.Number("select id from user where nick_name = 'SwiftHeron'");
-    db.Run("update user set coins = 20000, is_pack_battle = 1 where id = ?", {id});
-    db.Run("replace into battle_arrival values (?, now() + 1000000)", {id});
-    opponent.token = Id(StartSession(db, int(id))["token"]).toStdString();
-  });
-  opponent.BuyBattlePack();
+  Fighter heron(AppsClient(phone.Server()), "SwiftHeron");
+  heron.Buy();
   OtherPhone other(phone);
-  other.Tap("EXISTING USER").Wait(1).Type("Email", email).Type("Password", "secret7").Tap("LOGIN");
-  other.Sees("HOME").Wait(2).Tap("PACK WARS").Wait(2);
+  other.Tap("EXISTING USER").Wait(1).Type("Email", heron.email).Type("Password", heron.kPassword);
+  other.Tap("LOGIN").Sees("HOME").Wait(2).Tap("PACK WARS").Wait(2);
   phone.Tap("PACK WARS").Wait(2);
   warrior.Fight().Sees("HANG TIGHT");
   other.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT").Sees("GET READY").Wait(1).Picture("0-meet");

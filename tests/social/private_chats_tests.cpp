@@ -18,7 +18,7 @@ QStringList StoredMessages(Phone& phone, const Chatter& other) {
   phone.Server().WithDatabase([&](Database& db) {
     for (const Json& row : db.Rows("select text from message where sender = ?1 or recipient = ?1 order by id",
                                    {other.id.toInt()}))
-      texts << ChatController::GetChatModel(Id(row["text"])).message;
+      texts << ChatController::GetChatModel(row["text"]).message;
   });
   return texts;
 }
