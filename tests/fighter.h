@@ -4,7 +4,6 @@
 #include "api/models/battle.h"
 #include "api/settings.h"
 #include "engine/web_socket_connection.h"
-#include "gameserver/core/web_socket_server.h"
 #include "tests/api_client.h"
 #include "tests/test_user.h"
 
@@ -49,12 +48,6 @@ class Fighter : public TestUser {
     line.Open(QUrl(QString(api.server.Address()).replace("http", "ws") + "/battle-line"));
   }
   void Say(const Json& message) { line.Send(QString::fromStdString(message.dump())); }
-  enum How { HangsUp, FallsSilent, PlaysNoMore };
-  // Makes this user leave the battle in the given way as soon as `condition` returns true.
-  void GoWhen(How how, std::function<bool(const Battle&)> condition) {
-    how_ = how;
-    shouldLeave_ = std::move(condition);
-  }
   Json Summary() { return api.Data("GET", "/battle-summary/" + battleId); }
 
   ApiClient api;
@@ -62,6 +55,8 @@ class Fighter : public TestUser {
   Json pack, opponent;
   std::optional<Battle> battle;
   bool plays = true, isAsleep = false, isOut = false, isRivalGone = false;
+  // If set, this user stops playing as soon as the function returns true.
+  std::function<bool(const Battle&)> shouldLeave;
   QStringList refused;
   WebSocketConnection line{nullptr, 1};
 
@@ -146,15 +141,10 @@ class Fighter : public TestUser {
   void Deliver(const Json& message) { line.SendReliably(QString::fromStdString(message.dump())); }
 
   bool LeaveIfDue() {
-    if (isAsleep || !shouldLeave_ || !shouldLeave_(*battle)) return isAsleep;
-    shouldLeave_ = nullptr;
-    isAsleep = true;
-    if (how_ == HangsUp) line.Close();
-    if (how_ == FallsSilent) api.server.WebSockets().Break(WebSocketServer::Fault::Hang, id.toInt());
-    return true;
+    if (isAsleep || !shouldLeave || !shouldLeave(*battle)) return isAsleep;
+    shouldLeave = nullptr;
+    return isAsleep = true;
   }
 
   std::optional<BattleAtt> report;
-  How how_ = HangsUp;
-  std::function<bool(const Battle&)> shouldLeave_;
 };

@@ -33,6 +33,7 @@ struct TestServerData {
   QList<Request> requests;
   QList<SimulatedFault> faults;
   int hangingCount = 0;
+  bool areConnectionsHanging = false;
   std::atomic<int> faultsEndedCount = 0;
   std::atomic<bool> isClosing = false;
 };
@@ -62,20 +63,26 @@ class TestServer : private TestServerData, public GameServer {
   // Breaks the WebSocket connections of one user, or of all users if `user` is 0. The fault can be
   // Disconnect, Refuse (which also prevents new connections) or Hang.
   void BreakConnections(Fault fault, int user = 0) {
-    WebSockets().Break(fault == Fault::Hang     ? WebSocketServer::Fault::Hang
-                       : fault == Fault::Refuse ? WebSocketServer::Fault::Refuse
-                                                : WebSocketServer::Fault::Disconnect,
-                       user);
+    using Action = WebSocketServer::Action;
+    areConnectionsHanging = fault == Fault::Hang;
+    const Action action = fault == Fault::Hang ? Action::Delay : Action::Disconnect;
+    WebSockets().SetFilter([=](int id) { return !user || id == user ? action : Action::Process; });
+    if (fault == Fault::Disconnect) WebSockets().SetFilter(WebSocketServer::ProcessAll);
   }
   // Stops simulating faults, and answers the requests delayed by Fault::Hang.
   void EndFaults() {
     EndHttpFaults();
-    WebSockets().EndFaults();
+    areConnectionsHanging = false;
+    WebSockets().SetFilter(WebSocketServer::ProcessAll);
   }
   // Returns the number of requests delayed by Fault::Hang.
   int CountHanging() {
     std::lock_guard lock(mutex);
-    return hangingCount + WebSockets().CountDelayed();
+    if (!areConnectionsHanging) return hangingCount;
+    // Counts only heartbeats and chat messages, because the app waits for their replies.
+    return hangingCount + int(std::ranges::count_if(WebSockets().DelayedMessages(), [](const QString& text) {
+             return text.isEmpty() || text.contains("\"text\"");
+           }));
   }
 
   QList<Request> Requests() {

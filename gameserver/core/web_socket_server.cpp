@@ -8,7 +8,6 @@
 #include <QtWebSockets/QWebSocket>
 #include <QtWebSockets/QWebSocketCorsAuthenticator>
 #include <QtWebSockets/QWebSocketServer>
-#include <atomic>
 #include <deque>
 #include <map>
 #include <set>
@@ -44,7 +43,7 @@ class WebSocketServer::Impl : public QObject {
   }
   ~Impl() override {
     RunOnThread([this] {
-      DisconnectUser(0);
+      for (WebSocketClient* client : std::set(clients_)) client->socket->abort();
       delete webSocketServer_;
       moveToThread(nullptr);
     });
@@ -60,7 +59,7 @@ class WebSocketServer::Impl : public QObject {
     const auto take = [this, handle] {
       auto* socket = new QTcpSocket(this);
       socket->setSocketDescriptor(handle);
-      if (Has(Fault::Refuse, 0)) return delete socket;
+      if (filter_(0) == Action::Disconnect) return delete socket;
       webSocketServer_->handleConnection(socket);
       // Data may have arrived before the WebSocket server took over the socket. The socket doesn't emit
       // readyRead() again for that data, so emit it here.
@@ -69,18 +68,20 @@ class WebSocketServer::Impl : public QObject {
     QMetaObject::invokeMethod(this, take, Qt::QueuedConnection);
   }
 
-  void Break(Fault fault, int user) {
-    if (fault != Fault::Disconnect) faults_[user] = fault;
-    if (fault != Fault::Hang) DisconnectUser(user);
-  }
-
-  void EndFaults() {
-    faults_.clear();
+  void SetFilter(const Filter& filter) {
+    filter_ = filter;
     for (WebSocketClient* client : std::set(clients_)) ProcessMessages(client);
   }
 
+  QStringList DelayedMessages() const {
+    QStringList messages;
+    for (const WebSocketClient* client : clients_)
+      if (filter_(client->user) == Action::Delay)
+        for (const QString& text : client->queue) messages << text;
+    return messages;
+  }
+
   std::map<QString, std::unique_ptr<WebSocketService>> services;
-  std::atomic<int> delayedCount = 0;
 
  private:
   // A connected client. It is deleted together with its socket, but only after the service has been notified
@@ -133,7 +134,6 @@ class WebSocketServer::Impl : public QObject {
     connect(socket, &QWebSocket::disconnected, this, [this, client] {
       clients_.erase(client);
       client->service->OnDisconnect(*client);
-      UpdateDelayedCount();
       client->socket->deleteLater();
     });
   }
@@ -143,7 +143,7 @@ class WebSocketServer::Impl : public QObject {
     if (!greeting.is_object()) return false;
     client->token = Text(greeting, "token").toUtf8();
     client->user = UserOf(client->token);
-    return client->user && !Has(Fault::Refuse, client->user);
+    return client->user;
   }
 
   int UserOf(const QByteArray& token) {
@@ -156,27 +156,16 @@ class WebSocketServer::Impl : public QObject {
     return user;
   }
 
-  void DisconnectUser(int user) {
-    for (WebSocketClient* client : std::set(clients_))
-      if (!user || client->user == user) client->socket->abort();
-  }
-
-  bool Has(Fault fault, int user) const {
-    for (const int broken : {0, user})
-      if (const auto found = faults_.find(broken); found != faults_.end() && found->second == fault)
-        return true;
-    return false;
-  }
-
   void ProcessMessages(WebSocketClient* client) {
-    while (clients_.contains(client) && !client->queue.empty() && !Has(Fault::Hang, client->user)) {
+    const Action action = filter_(client->user);
+    if (action == Action::Disconnect) return client->socket->abort();
+    while (action == Action::Process && clients_.contains(client) && !client->queue.empty()) {
       if (!IsWithinRateLimit(*client)) return ProcessLater(client);
       const QString text = client->queue.front();
       client->queue.pop_front();
       client->queuedCharacters -= text.size();
       Answer(client, text);
     }
-    UpdateDelayedCount();
   }
 
   void ProcessLater(WebSocketClient* client) {
@@ -217,21 +206,12 @@ class WebSocketServer::Impl : public QObject {
     }
   }
 
-  // Counts the heartbeats and chat messages left unanswered while a test simulates an unresponsive server.
-  void UpdateDelayedCount() {
-    int count = 0;
-    for (const WebSocketClient* client : clients_)
-      if (Has(Fault::Hang, client->user))
-        for (const QString& text : client->queue) count += text.isEmpty() || text.contains("\"text\"");
-    delayedCount = count;
-  }
-
   const UserFinder findUser_;
   const CallRunner runCall_;
   QThread thread_;
   QWebSocketServer* webSocketServer_ = nullptr;
   std::set<WebSocketClient*> clients_;
-  std::map<int, Fault> faults_;  // keyed by user ID; 0 stands for all users
+  Filter filter_ = ProcessAll;
   QElapsedTimer clock_;
   // The earliest time at which each user's next message may be processed, in milliseconds on `clock_`. Keyed
   // by user ID.
@@ -250,10 +230,11 @@ QStringList WebSocketServer::Paths() const {
   return paths;
 }
 void WebSocketServer::Take(qintptr socket) { impl_->Take(socket); }
-void WebSocketServer::Break(Fault fault, int user) {
-  impl_->RunOnThread([=, this] { impl_->Break(fault, user); });
+void WebSocketServer::SetFilter(const Filter& filter) {
+  impl_->RunOnThread([&] { impl_->SetFilter(filter); });
 }
-void WebSocketServer::EndFaults() {
-  impl_->RunOnThread([this] { impl_->EndFaults(); });
+QStringList WebSocketServer::DelayedMessages() const {
+  QStringList messages;
+  impl_->RunOnThread([&] { messages = impl_->DelayedMessages(); });
+  return messages;
 }
-int WebSocketServer::CountDelayed() const { return impl_->delayedCount; }

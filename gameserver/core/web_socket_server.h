@@ -60,13 +60,14 @@ class WebSocketServer {
   // Takes over the socket of an HTTP request whose path is one of Paths().
   void Take(qintptr socket);
 
-  enum class Fault { Disconnect, Refuse, Hang };
-  // For tests: simulates a network fault for one user, or for all users if `user` is 0. Fault::Disconnect
-  // disconnects them, Fault::Refuse also prevents them from reconnecting, and Fault::Hang delays all messages
-  // until EndFaults() is called.
-  void Break(Fault fault, int user = 0);
-  void EndFaults();          // stops simulating faults and processes the delayed messages
-  int CountDelayed() const;  // number of messages and heartbeats delayed by Fault::Hang
+  // Decides what to do with a user's messages. `user` is 0 for clients that haven't sent a session token yet.
+  // Tests use this to simulate faults.
+  enum class Action { Process, Delay, Disconnect };
+  using Filter = std::function<Action(int user)>;
+  static Action ProcessAll(int) { return Action::Process; }  // the default filter
+  // Applies the filter at once, even to messages that the previous one delayed.
+  void SetFilter(const Filter& filter);
+  QStringList DelayedMessages() const;
 
  private:
   class Impl;

@@ -114,7 +114,7 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
   SceneController::Get()->SwitchScene(SceneType::SocialScene, {{"loadTab", 4}});
   enter(SceneType::SocialScene);
 
-  server->WebSockets().Break(WebSocketServer::Fault::Refuse);
+  server->WebSockets().SetFilter([](int) { return WebSocketServer::Action::Disconnect; });
   runFor(500);
   server->WithDatabase([&](Database& db) {
     const qint64 now = ServerClock::Now();
@@ -130,7 +130,7 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
       }
     }
   });
-  server->WebSockets().EndFaults();
+  server->WebSockets().SetFilter(WebSocketServer::ProcessAll);
   run([&] {
     const ChatController* chat = Chat::chatController;
     return std::ranges::count_if(chat->histories, [](const auto& known) { return known.second.isLoaded; }) >=

@@ -139,24 +139,28 @@ TEST_P(PackWarsOpponentLeaves, TheAppPlaysTheirRemainingTurns) {
   const auto whileLeading = [](const Battle& battle) { return battle.IsMyTurn() && battle.IsLeading(); };
   const auto whileResponding = [](const Battle& battle) { return battle.IsMyTurn() && !battle.IsLeading(); };
   const auto whileRecording = [](const Battle& battle) { return battle.GetPhase() == Phase::Recording; };
+  enum How { Disconnects, TimesOut, StopsPlaying };
   const struct {
     const char* what;
-    Fighter::How how;
+    How how;
     std::function<bool(const Battle&)> when;
-  } cases[] = {{"disconnects before the cards are dealt", Fighter::HangsUp, beforeTheCards},
-               {"times out while leading", Fighter::FallsSilent, whileLeading},
-               {"stops playing while responding", Fighter::PlaysNoMore, whileResponding},
-               {"disconnects while responding", Fighter::HangsUp, whileResponding},
-               {"disconnects while a round is being recorded", Fighter::HangsUp, whileRecording},
-               {"stops playing while a round is being recorded", Fighter::PlaysNoMore, whileRecording}};
+  } cases[] = {{"disconnects before the cards are dealt", Disconnects, beforeTheCards},
+               {"times out while leading", TimesOut, whileLeading},
+               {"stops playing while responding", StopsPlaying, whileResponding},
+               {"disconnects while responding", Disconnects, whileResponding},
+               {"disconnects while a round is being recorded", Disconnects, whileRecording},
+               {"stops playing while a round is being recorded", StopsPlaying, whileRecording}};
   for (const auto& [what, how, when] : cases) {
     SCOPED_TRACE(what);
     Duel duel(isMaster);
     Fighter& rival = duel.rival;
-    // If the opponent's client has to create the battle, it does so before leaving.
-    rival.GoWhen(how, [&, when](const Battle& battle) {
-      return (isMaster || !rival.battleId.isEmpty()) && when(battle);
-    });
+    rival.shouldLeave = [&, how, when](const Battle& battle) {
+      // If the opponent's client has to create the battle, it does so before leaving.
+      if ((!isMaster && rival.battleId.isEmpty()) || !when(battle)) return false;
+      if (how == Disconnects) rival.line.Close();
+      if (how == TimesOut) duel.phone.Server().BreakConnections(Fault::Hang, rival.id.toInt());
+      return true;
+    };
     QString completed;
     duel.Game()->onCompleted.Listen({&duel.rival.line, [&](const QString& battle) { completed = battle; }});
     duel.Meet();
@@ -264,13 +268,14 @@ TEST(PackWarsDuel, UsersKeepTheirPackIfTheBattleNeverStarts) {
                                   {BegunWithoutUser, "Looks like the battle was dismissed"}}) {
     Duel duel(false);
     Phone& phone = duel.phone;
-    duel.rival.GoWhen(why == ConnectionLost ? Fighter::HangsUp : Fighter::PlaysNoMore, [&](const Battle&) {
+    duel.rival.shouldLeave = [&](const Battle&) {
+      if (why == ConnectionLost) duel.rival.line.Close();
       if (why != BegunWithoutUser) return true;
       // Waits until the battle has been created, then makes the app's request for its cards fail.
       if (duel.rival.battleId.isEmpty()) return false;
       phone.Server().BreakOnce("GET /battle-cards", Fault::Refuse, 400);
       return true;
-    });
+    };
     duel.EnterRoom();
     phone.Sees(text).Wait(1).Picture(QString::number(why)).Tap("OK").Wait(1).DoesNotSee("OK");
     EXPECT_EQ(duel.Packs(), 1);
