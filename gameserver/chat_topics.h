@@ -38,28 +38,49 @@ struct Topic {
   QStringList answers;
 };
 
+// The phrases below are regular expressions, too. `(?!…)` excludes what would follow a phrase, and `(?<!…)`
+// what would precede it.
+
 // Phrases with which users offer a player's card, unless they ask for one in the same message.
 constexpr char kOffersHim[] =
-    R"(^(?!.*\b(?:i (?:want|need)(?! to)|i.?d like(?! to)|i.?m (?:after|looking for)|)"
-    R"((?:can|may|could) i (?:have|get))\b).*(?:(?:i|i.?ve|we) (?:have|got)|for you|)"
-    R"((?:i can|i could|i.?ll|i.?d) (?:give|spare|add|throw in|let you)(?!.* for )|)"
-    R"((?:do|would|could) you (?:still )?(?:want|need|use|take|be interested))"
+    "^(?!.*\\b(?:i (?:want|need)(?! to)|i.?d like(?! to)|i.?m (?:after|looking for)|"
+    "(?:can|may|could) i (?:have|get))\\b).*(?:"
+    "(?:i|i.?ve|we) (?:have|got)|"
+    "for you|"
+    "(?:i can|i could|i.?ll|i.?d) (?:give|spare|add|throw in|let you)(?!.* for )|"
+    // not "Would you take two cards for Leo Banks?"
+    "(?:do|would|could) you (?:still )?(?:want|need|use|take|be interested)"
     "(?!.* for | to (?:trade|swap|sell|give)))";
 
 // Phrases with which users take back an offer. The collector then declines it: see IsTakenBack().
 constexpr char kTakesBackOffer[] =
-    R"(^(?:no+|nope|nah)\b(?!\W+(?:but|idea|prob\w*|worries|way|rush|hurry|pressure|stress|offense|one|doubt|)"
-    R"(more than|take your|please accept)\b).*|^(?!yes)\w+\W+no\W*$|^(?:wait|hold on)\W*$|(?:stop|don.?t)\W*$|)"
+    // "No, I need him", but not "No problem" or "No, but I can add a card"
+    "^(?:no+|nope|nah)\\b(?!\\W+(?:but|idea|prob\\w*|worries|way|rush|hurry|pressure|stress|offense|"
+    "one|doubt|more than|take your|please accept)\\b).*|"
+    "^(?!yes)\\w+\\W+no\\W*$|"  // "Sorry, no"
+    "^(?:wait|hold on)\\W*$|"
+    "(?:stop|don.?t)\\W*$|"  // "Please don't!"
     "(?<!n.t |dont |not |did you |if you )(?:decline|reject|delete|remove|withdraw|cancel|undo)|"
     "(?:don.?t|do not) (?:accept|do (?:it|this)|take(?! too| long| forever| your))|"
-    "(?<!you )don.?t want (?:it|this|that|the|your)|stop (?:it|the|this)|done trading|not for sale|"
-    "never ?mind|nvm|forget (?:about )?it|i regret|rather not|(?<!get )(?:to|wanna|rather|i.?ll) keep(?! "
-    "\\w+ing| an )|"
+    "(?<!you )don.?t want (?:it|this|that|the|your)|"
+    "stop (?:it|the|this)|"
+    "done trading|"
+    "not for sale|"
+    "never ?mind|nvm|"
+    "forget (?:about )?it|"
+    "i regret|"
+    "rather not|"
+    "(?<!get )(?:to|wanna|rather|i.?ll) keep(?! \\w+ing| an )|"  // not "I'll keep looking"
+    // "I don't want to trade him" or "I can't part with him", but not "I can't give you any more"
     "(?<!you )(?:(?:don.?t|didn.?t) (?:want to|wanna)|can.?t|won.?t|i.?m not) "
     "(?:(?:trad|swap|sell|los|part|accept)\\w*|giv\\w+(?!.* (?:more|any)))|"
-    "(?:get|give|have|need|send|take|want) (?:\\S+ ){1,3}back|"
-    R"((?:actually|sorry)\W+i (?:(?:need|want)(?! to go| an )|can.?t\W*$)|changed my mind|didn.?t mean|)"
-    "oops|mistake|accident\\w*|no deal|wrong (?:card|guy|one|player)";
+    "(?:get|give|have|need|send|take|want) (?:\\S+ ){1,3}back|"  // "Can I have him back?"
+    "(?:actually|sorry)\\W+i (?:(?:need|want)(?! to go| an )|can.?t\\W*$)|"
+    "changed my mind|"
+    "didn.?t mean|"
+    "oops|mistake|accident\\w*|"
+    "no deal|"
+    "wrong (?:card|guy|one|player)";
 
 // Phrases of users who think that they have made an offer.
 constexpr char kHasMadeOffer[] =
