@@ -2,7 +2,8 @@
 #include "gameserver/core/calls.h"
 
 // Chat messages from collectors, the users that the server simulates. Collectors reply to messages, and
-// follow their followers back.
+// follow their followers back. Call this before AddCollectorAnswers(), so that collectors reply to a message
+// about an offer before they answer the offer.
 void AddSmallTalk(Calls& calls);
 
 // Lets collectors post in forums, and sometimes start a conversation. Call this after adding everything that
