@@ -134,6 +134,12 @@ bool Matches(const QString& text, const QString& words) {
                                                              QRegularExpression::CaseInsensitiveOption));
 }
 
+// Returns a message with "u" and "ur" spelled out.
+QString WordsOf(ChatModel message) {
+  static const QRegularExpression you("\\bu\\b"), your("\\bur\\b");
+  return message.message.replace(you, "you").replace(your, "your");
+}
+
 // The user's reaction to the collector's last message. `Terms` asks what the collector would give or take for
 // a card.
 enum class Reaction { None, Maybe, Yes, Terms, No };
@@ -310,9 +316,7 @@ QString FillIn(ServerCall& call, QString words, const ChatContext& context) {
 
 QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const ChatModel& previous) {
   const ChatModel message = ReadMessage(Text(row, "text"));
-  ChatContext context{.collector = collector, .user = Number(row, "sender"), .text = message.message};
-  static const QRegularExpression you("\\bu\\b"), your("\\bur\\b");
-  context.text.replace(you, "you").replace(your, "your");
+  ChatContext context{.collector = collector, .user = Number(row, "sender"), .text = WordsOf(message)};
   qint64 owner = collector, other = context.user;
   if (Matches(context.text, kOffersHim)) std::swap(owner, other);
   context.player = PlayerIn(call, context.text, previous.message, owner, other);
@@ -352,5 +356,5 @@ bool IsTakenBack(ServerCall& call, const Offer& offer) {
                       where channel = '' and time >= ?2 and recipient = ?3 and sender in (?4, t.user)
                         and m.text ->> 'tradeId' in ('', t.id || ''))",
                    {offer.trade, offer.updated, offer.turn, offer.user}),
-      [](const Json& row) { return Matches(ReadMessage(Text(row, "text")).message, kTakesBackOffer); });
+      [](const Json& row) { return Matches(WordsOf(ReadMessage(Text(row, "text"))), kTakesBackOffer); });
 }

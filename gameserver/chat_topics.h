@@ -56,11 +56,14 @@ constexpr char kOffersHim[] =
 constexpr char kTakesBackOffer[] =
     // "No, I need him", but not "No problem" or "No, but I can add a card"
     "^(?:no+|nope|nah)\\b(?!\\W+(?:but|idea|prob\\w*|worries|way|rush|hurry|pressure|stress|offense|"
-    "one|doubt|more than|take your|please accept)\\b).*|"
+    "one|doubt|need|kidding|joke|big|regrets|more than|take your|please accept|don.?t decline|"
+    "i (?:don.?t have|haven.?t|really|want))\\b).*|"
     "^(?!yes)\\w+\\W+no\\W*$|"  // "Sorry, no"
     "^(?:wait|hold on)\\W*$|"
     "(?:stop|don.?t)\\W*$|"  // "Please don't!"
-    "(?<!n.t |dont |not |did you |if you )(?:decline|reject|delete|remove|withdraw|cancel|undo)|"
+    // "Please decline it", but not "Will you decline?" or "If you don't like it, just decline"
+    "^(?!.*\\b(?:if|why|before|(?:are|did|do|will|would) you)\\b).*"
+    "(?<!n.t |dont |wont |not |never )\\b(?:decline|reject|delete|remove|withdraw|cancel|undo)|"
     "(?:don.?t|do not) (?:accept|do (?:it|this)|take(?! too| long| forever| your))|"
     "(?<!you )don.?t want (?:it|this|that|the|your)|"
     "stop (?:it|the|this)|"
@@ -70,14 +73,15 @@ constexpr char kTakesBackOffer[] =
     "forget (?:about )?it|"
     "i regret|"
     "rather not|"
-    "(?<!get )(?:to|wanna|rather|i.?ll) keep(?! \\w+ing| an )|"  // not "I'll keep looking"
+    // "I'd rather keep him", but not "I'll keep looking"
+    "(?<!get )(?:to|wanna|gonna|rather|i.?ll|i.?m) keep(?:ing)?(?! \\w+ing| an | you)|"
     // "I don't want to trade him" or "I can't part with him", but not "I can't give you any more"
     "(?<!you )(?:(?:don.?t|didn.?t) (?:want to|wanna)|can.?t|won.?t|i.?m not) "
-    "(?:(?:trad|swap|sell|los|part|accept)\\w*|giv\\w+(?!.* (?:more|any)))|"
-    "(?:get|give|have|need|send|take|want) (?:\\S+ ){1,3}back|"  // "Can I have him back?"
-    "(?:actually|sorry)\\W+i (?:(?:need|want)(?! to go| an )|can.?t\\W*$)|"
+    "(?:(?:trad|swap|sell|part|accept)\\w*|lose (?:him|it|my)|do (?:it|this)|giv\\w+(?! up|.* (?:more|any)))|"
+    "(?:get|give|have|need|send|take|taking|want) (?:\\S+ ){1,3}back(?! to)|"  // "Can I have him back?"
+    "(?:actually|sorry)\\W+i (?:(?:need|want)(?! to (?:go|add)| an )|can.?t\\W*$)|"
     "changed my mind|"
-    "didn.?t mean|"
+    "didn.?t mean(?! to (?:rush|bother))|"
     "oops|mistake|accident\\w*|"
     "no deal|"
     "wrong (?:card|guy|one|player)";
@@ -100,6 +104,11 @@ inline const Topic kTopics[] = {
      R"(^(?:ok(?:ay)?\W+)?how(?: do i do (?:it|that))?\W*$|)"
      "how (?:(?:do|can) i|to) (?:trade|swap|offer|(?:make|send) .*(?:offer|trade|deal|card))",
      {"Open my profile, tap TRADE, and pick the cards!"}},
+
+    // The user may want to take back the offer, but the collector isn't sure.
+    {If::OfferIsOpen,
+     "sorry|not|(?:ca|do|wo)n.?t|(?:my|the) (?:offer|trade)",
+     {"I'm still looking at your offer, {you}. To take it back, delete it in MY TRADES."}},
 
     // Answers to the collector's last message
     {If::AsksForPrice,
@@ -168,8 +177,8 @@ inline const Topic kTopics[] = {
       "Your turn, {you}. Take your time. Then tap ACCEPT or DECLINE."}},
     {If::TradeChat,
      "",
-     {"I need fair value for my cards. Let me think about it for a minute.",
-      "Let me take a closer look at these cards. I'll get back to you soon."}},
+     {"I need fair value for my cards. Until I've decided, you can delete your offer in MY TRADES.",
+      "Let me take a closer look at these cards. You can still delete your offer in MY TRADES."}},
     {If::Statement,
      "(?:good|great|nice|fair) (?:trade|deal)|doing business",
      {"Pleasure doing business with you!"}},

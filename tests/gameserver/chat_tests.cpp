@@ -405,7 +405,11 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
                             "Please don't decline it!",
                             "I can't part with him",
                             "You can't lose!",
-                            "Can you reject my offer?"};
+                            "Can you reject my offer?",
+                            "Will u decline?",
+                            "I can't do it",
+                            "Sorry, that's a lot for me",
+                            "I'm taking him back"};
   int swaps = 0;
   for (int i = 0; i < 60; ++i) {
     const int collector = std::stoi(dana.id) + 1 + i % 8;
@@ -421,7 +425,8 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
     const bool isTakenBack = swaps % 2, isTradeChat = swaps / 2 % 2;
     const QString trade = dana.Find("select max(id) from trade where user = ?", {dana.id.c_str()}),
                   answer = dana.Answer(collector, "Hi!", words, isTradeChat ? trade : QString());
-    EXPECT_EQ(answer.contains("I'll decline your offer"), isTakenBack) << words << ' ' << qPrintable(answer);
+    EXPECT_EQ(answer.contains(QRegularExpression("I'll decline your offer|No hard feelings")), isTakenBack)
+        << words << ' ' << qPrintable(answer);
     server.Advance((kThinkingTime + 1) * 1000);
     dana.Me();
     EXPECT_EQ(dana.Find("select user from copy where id = ?", {gets.c_str()}).toStdString(),
