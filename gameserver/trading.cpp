@@ -60,10 +60,10 @@ void CheckTradeRunning(const Trade& trade) {
 // Matches the copies that user ?2 can give away for the requested copy ?1, or for any copy if ?1 is a design.
 // A numbered copy can't be replaced with another one. ?3 lists copies that the user already gives away.
 constexpr char kCanBeGiven[] =
-    R"((id = ?1 or card_meta_id = coalesce(
-           (select card_meta_id from copy join design using (card_meta_id)
-              where id = ?1 and card_limit = '99999'), ?1 || ''))
-         and user = ?2 and id not in (select value from json_each(?3)))";
+    R"(user = ?2 and card_meta_id = coalesce((select card_meta_id from copy where id = ?1), ?1 || '')
+         and (id = ?1 or card_meta_id = ?1 || ''
+              or (select card_limit from design d where d.card_meta_id = copy.card_meta_id) = '99999')
+         and id not in (select value from json_each(?3)))";
 
 // Returns the copy that a user would give away for a requested one, or for any copy if `requested` is a
 // design: the requested copy if it's free, otherwise another free copy of the same design. Returns 0 if there
