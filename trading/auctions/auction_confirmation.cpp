@@ -14,8 +14,8 @@ void AuctionConfirmation::Open(const CreateAttributes& auction, Callback<> confi
   view->_Confirmation = std::move(confirmed);
   const int today = Me().auctionBaseData.todays_count;
   if (today >= AuctionCreation::kPaidInFullPerDay)
-    view->infoText->SetText(QString("You've already started %1 auctions today. Collectors may now pay only "
-                                    "<color=#FFC500FF>%2 coins</color> for this card.")
+    view->infoText->SetText(QString("You've already started %1 auctions today. Collectors might not bid more "
+                                    "than <color=#FFC500FF>%2 coins</color> on this card.")
                                 .arg(today)
                                 .arg(AuctionCreation::ValueOf(auction.auctioned_cards.at(0)) / 5));
 }
