@@ -85,7 +85,7 @@ const TransactionCase kTransactions[] = {
      [](Phone& phone) {
        phone.PlayAsDemo().Tap("AUCTIONS").Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
        if (phone.IsSeeing("DUPLICATE CARDS")) phone.Tap("pick").Wait(1);
-       phone.Tap("300").Wait(1).Tap("go on").Tap("CONFIRM").Wait(1).Sees("NO, THANKS");
+       phone.Tap("200").Wait(1).Tap("go on").Tap("CONFIRM").Wait(1).Sees("NO, THANKS");
      },
      [](Phone& phone) { phone.Tap("NO, THANKS"); }, "select count(*) from auction where user = ?", -20},
     {"PlacingABid", "POST /auctions/",

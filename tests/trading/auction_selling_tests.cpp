@@ -59,15 +59,19 @@ constexpr auto kCreate = "POST /auctions";
 int Coins(Phone& phone) { return phone.Count("select coins from user where id = ?"); }
 int CountAuctions(Phone& phone) { return phone.Count("select count(*) from auction where user = ?"); }
 
-// Prepares an auction with a minimum bid of 300 coins and a "buy now" price of 400, but doesn't confirm it.
-void PrepareAuction(Phone& phone) {
+void PickCardToSell(Phone& phone) {
   phone.Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
   if (phone.IsSeeing("DUPLICATE CARDS")) phone.Tap("pick").Wait(1);
-  phone.Tap("300").Wait(1).Tap("go on").Sees("YOUR AUCTION");
+}
+
+// Prepares an auction with a minimum bid of 200 coins and a "buy now" price of 300, but doesn't confirm it.
+void PrepareAuction(Phone& phone) {
+  PickCardToSell(phone);
+  phone.Tap("200").Wait(1).Tap("go on").Sees("YOUR AUCTION");
   QStringList texts;
   for (const auto* label : FindBelow<AuctionConfirmation>(Stage::Get()->Canvas())->findChildren<Label*>())
     texts << label->Text();
-  EXPECT_TRUE(texts.join('|').contains("MINIMUM BID|Z|300|BUY NOW|Z|400|")) << qPrintable(texts.join('|'));
+  EXPECT_TRUE(texts.join('|').contains("MINIMUM BID|Z|200|BUY NOW|Z|300|")) << qPrintable(texts.join('|'));
 }
 
 }  // namespace
@@ -147,21 +151,36 @@ TEST(AuctionSelling, FeesAreChargedOnlyOncePerAuction) {
     EXPECT_EQ(CountAuctions(phone), before + auctions);
   }
   const QByteArray log = Files::Read(Files::Persistent() + "/services.log").value_or("");
-  EXPECT_TRUE(log.contains(R"("Featured":"True","MinimumBid":"300")") && log.contains(R"("BuyPrice":"400")"));
+  EXPECT_TRUE(log.contains(R"("Featured":"True","MinimumBid":"200")") && log.contains(R"("BuyPrice":"300")"));
 }
 
-// Collectors (users simulated by the server) pay up to 900 coins for each of these cards.
-TEST(AuctionSelling, SuggestsABuyNowPriceAboveTheCardsValue) {
+// Collectors (users simulated by the server) pay up to 900 coins for each of these cards, and up to 1000 if
+// the auction is featured.
+TEST(AuctionSelling, SuggestionsFitTheCardsValue) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("update design set multiplier = 3"); });
-  phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
-  auto* buyNow = FindBelow<AuctionCreation>(Stage::Get()->Canvas())->sellScroll;
-  EXPECT_EQ(buyNow->SelectedCoinValue(), 1800);
-  phone.Tap("go on").Wait(1).Tap("go on").Tap("CONFIRM").Sees("FEATURE IT").Tap("close").Wait(1);
-  // If collectors will buy the card right away, featuring it wouldn't help, so the app doesn't offer that.
-  buyNow->MoveTo(int(std::ranges::find(buyNow->Values(), 900) - buyNow->Values().begin()));
-  phone.Wait(1).Tap("go on").Tap("CONFIRM").Wait(2).DoesNotSee("FEATURE IT");
-  EXPECT_EQ(phone.Count("select price from auction where user = ? order by id desc"), 900);
+  phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
+  const struct {
+    const char* what;
+    int minimumBid, price;
+    bool canBeFeatured;
+  } cases[] = {{"suggested prices", 100, 1800, true},
+               {"a collector buys the card right away", 100, 900, false},
+               {"only featured cards bring that much", 1000, 1800, true},
+               {"no collector bids that much", 1100, 1800, false}};
+  for (const auto& [what, minimumBid, price, canBeFeatured] : cases) {
+    SCOPED_TRACE(what);
+    PickCardToSell(phone);
+    phone.Tap("go on").Wait(1);
+    const auto* view = FindBelow<AuctionCreation>(Stage::Get()->Canvas());
+    EXPECT_EQ(view->sellScroll->SelectedCoinValue(), 1800);
+    for (const auto& [wheel, coins] : {std::pair(view->baseScroll, minimumBid), {view->sellScroll, price}})
+      wheel->MoveTo(int(std::ranges::find(wheel->Values(), coins) - wheel->Values().begin()));
+    phone.Wait(1).Tap("go on").Tap("CONFIRM").Wait(2);
+    EXPECT_EQ(phone.IsSeeing("FEATURE IT"), canBeFeatured);
+    if (canBeFeatured) phone.Tap("NO, THANKS").Wait(2);
+    EXPECT_EQ(phone.Count("select price from auction where user = ? order by id desc"), price);
+  }
 }
 
 TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {

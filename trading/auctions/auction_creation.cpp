@@ -128,10 +128,11 @@ void AuctionCreation::ShowConfirmationAlert() {
   tutorial->Hide();
   const auto answered = [=, this](bool isFeatured) { CreateAuction(auction, isFeatured); };
   const auto confirmed = [=, this] {
-    // Once the full price is no longer paid, featured cards don't bring more than others. Nor do they if
-    // collectors would pay the "buy now" price anyway.
-    if (Me().auctionBaseData.todays_count >= kPaidInFullPerDay ||
-        auction.sn_price <= ValueOf(auction.auctioned_cards[0]))
+    // Collectors pay up to 100 coins more for featured cards. That doesn't help if they buy the card right
+    // away or won't pay the minimum bid anyway, nor once the full price is no longer paid.
+    const int value = ValueOf(auction.auctioned_cards[0]);
+    if (Me().auctionBaseData.todays_count >= kPaidInFullPerDay || auction.sn_price <= value ||
+        auction.b_price > value + 100)
       return answered(false);
     AuctionFeature::Open({this, answered});
   };
