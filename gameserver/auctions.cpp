@@ -140,7 +140,7 @@ std::optional<AuctionBid> HighestBid(ServerCall& call, const Auction& auction) {
 }
 
 void ReturnCoins(ServerCall& call, const std::optional<AuctionBid>& bid) {
-  if (bid) Give(call, bid->user, "coins", bid->coins);
+  if (bid) Refund(call, bid->user, bid->coins);
 }
 
 // Gives the card to the bidder and the coins to the seller. The bidder has already paid in PlaceBid().
@@ -318,7 +318,7 @@ void EndWithoutSale(ServerCall& call, const Auction& auction) {
   ReturnCoins(call, HighestBid(call, auction));
   UnlockCards(call, "auction", QString::number(auction.id));
   call.db.Run("update auction set status = 'expired', updated = ? where id = ?", {call.now, auction.id});
-  Give(call, auction.user, "coins", kListingFee * kNoBidRefundPercent / 100);
+  Refund(call, auction.user, kListingFee * kNoBidRefundPercent / 100);
 }
 
 std::vector<Auction> ExpiredAuctions(ServerCall& call) {

@@ -158,7 +158,7 @@ void ReleaseSeat(ServerCall& call, const ReservedSeat& seat) {
   const Contest contest = FindContest(call, seat.contest);
   const int coins = contest.kind->coins, payee = CurrentAccountOf(call, seat.user);
   if (seat.paid && coins) {
-    Give(call, payee, "coins", coins);
+    contest.kind->money ? Give(call, payee, "coins", coins) : Refund(call, payee, coins);
     Notify(call, payee,
            QString("You didn't use your spot in %1. Here's your refund: %2 coins.")
                .arg(contest.kind->name)

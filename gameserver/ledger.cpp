@@ -33,6 +33,10 @@ void Pay(ServerCall& call, int coins) {
   call.db.Run("update user set spent = spent + ? where id = ?", {coins, call.user});
 }
 
+void Refund(ServerCall& call, int user, int coins) {
+  call.db.Run("update user set coins = coins + ?1, spent = spent - ?1 where id = ?2", {coins, user});
+}
+
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item) {
   using enum CommonRewardType;
   const RewardKind* kind = RewardKind::Find(type);

@@ -10,6 +10,8 @@ int CurrentAccountOf(ServerCall& call, int user);
 
 // Deducts coins from the calling user. Rejects the request if they don't have enough.
 void Pay(ServerCall& call, int coins);
+// Returns coins that a user has paid. Unlike after Give(), they no longer count as spent.
+void Refund(ServerCall& call, int user, int coins);
 // Deducts from one of the calling user's balances: "coins", "hard_covers", "sleeves" or "free_spin". If the
 // balance is too low, deducts nothing and returns false.
 bool Take(ServerCall& call, const QString& type, int count);

@@ -225,6 +225,10 @@ TEST(AccountServer, OnlyTheFirstGuestBringsWhatNewUsersGet) {
   // A guest can't carry another guest's balances either.
   ApiClient guest{server}, other{server};
   guest.PlayAsGuest("guest").Tell({{"kcolco6", other.PlayAsGuest("other").token}});
+  // Pays for a spot in a contest and gets a refund, which doesn't count as spent.
+  const QString seat = QString("/contests/season/clash-%1/").arg(server.Now() / 86'400'000);
+  for (const char* step : {"reserve", "coin-payment"}) EXPECT_EQ(guest.Status("PUT", seat + step), 200);
+  EXPECT_EQ(guest.Status("DELETE", seat + "unreserve"), 200);
   EXPECT_EQ(guest.Coins(), 5000);
   const auto before = owner.Belongings();
   merge(guest);
