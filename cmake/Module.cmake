@@ -86,6 +86,9 @@ function(add_app_module NAME)
   # Newer versions of Qt would turn each folder of templates into a QML module of its own.
   set_target_properties(${NAME} PROPERTIES QT_QML_MODULE_NO_GENERATE_EXTRA_QMLDIRS TRUE)
   qt_target_qml_sources(${NAME} QML_FILES ${qml} RESOURCES ${MODULE_RESOURCES})
+  # moc looks for new headers only after a file that it already knows has changed. This one changes with the list.
+  file(CONFIGURE OUTPUT sources.h CONTENT "// ${sources}\n")
+  target_sources(${NAME} PRIVATE ${CMAKE_CURRENT_BINARY_DIR}/sources.h)
   check_layers(${NAME} ${sources} ${qml})
   set_property(GLOBAL APPEND PROPERTY APP_MODULES ${NAME})
   set_property(GLOBAL APPEND PROPERTY APP_MODULE_URIS ${uri})
