@@ -146,14 +146,11 @@ class BattleRooms : public WebSocketService {
   }
 
   static bool SeatCollector(ServerCall& call, Room& room, int index, int opponent) {
-    const qint64 collector = call.db.Number(
-        R"(select id from collector where id <> ?1
-           order by id in (select other from blocked_pair where user = ?1), shuffled(id + ?2) limit 1)",
-        {opponent, call.now});
+    const int collector = ChooseCollector(call, opponent, call.now);
     if (!collector) return false;
     Seat& seat = room.seats[index];
-    seat.user = int(collector);
-    seat.pack = AddPack(call, int(collector), room.offer);
+    seat.user = collector;
+    seat.pack = AddPack(call, collector, room.offer);
     Dice dice(quint64(call.now) * 100 + quint64(collector));
     const auto luck = [dice]() mutable { return dice.Between(0, 100) / 100.0; };
     seat.collector = std::make_unique<Collector>(

@@ -257,6 +257,13 @@ void EndLastBattle(ServerCall& call) {
   }
 }
 
+int ChooseCollector(ServerCall& call, int user, qint64 seed) {
+  return int(call.db.Number(
+      R"(select id from collector
+         order by id in (select other from blocked_pair where user = ?), shuffled(id + ?) limit 1)",
+      {user, seed}));
+}
+
 Reply CreateBattle(ServerCall& call) {
   const Json& request = call.Attributes();
   call.RequireSelf(request.value("uoid", Json()));
@@ -269,10 +276,7 @@ Reply CreateBattle(ServerCall& call) {
   if (isAgainstCollector) {
     // If the request names no opponent, the user plays against a collector (a simulated user), who opens a
     // pack of the same kind.
-    opponent = int(call.db.Number(
-        R"(select id from collector
-           order by id in (select other from blocked_pair where user = ?), shuffled(id + ?) limit 1)",
-        {call.user, ownPack.id}));
+    opponent = ChooseCollector(call, call.user, ownPack.id);
     // Gives the collector a weak pack if the user has never finished a battle, so that the user usually
     // wins their first one.
     const bool isBeginner = !call.db.Number("select count(*) from warrior where user = ?", {call.user});

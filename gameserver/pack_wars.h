@@ -14,6 +14,10 @@ Reply ExchangeCards(ServerCall& call);
 // battle is still playing.
 void EndLastBattle(ServerCall& call);
 
+// Returns a random collector as the user's opponent, or 0 if there are none. Returns one whom the user has
+// blocked only if there are no others, so that everybody can play.
+int ChooseCollector(ServerCall& call, int user, qint64 seed);
+
 struct BattlePack {
   FIELD(qint64, id)
   FIELD(QString, offer)  // store ID of the pack type
