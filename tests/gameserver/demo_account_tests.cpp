@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "gameserver/core/calls.h"
 #include "tests/api_client.h"
 
 namespace {
