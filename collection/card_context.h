@@ -23,5 +23,5 @@ struct CardContext {
   ISelectCell* iSelectCell = nullptr;  // notified when the user selects or deselects a card
 };
 
-// For cards that the user can only look at, such as those in a trade.
+// For opening a card at full size if the user can only look at it, such as one in a trade.
 inline const CardContext kViewOnly{.isInTrade = true, .bottomPanelHide = true};

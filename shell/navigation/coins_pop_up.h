@@ -1,7 +1,8 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
 
-// The pop-up for buying coins, which can open on top of any screen. Implemented in the store module.
+// The pop-up for buying coins, which can open on top of any screen. It's implemented in the store module, but
+// the top bar opens it, too, and can't depend on that module.
 class CoinsPopUp : public PopUpView {
   Q_OBJECT
  public:
