@@ -409,7 +409,11 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
                             "Will u decline?",
                             "I can't do it",
                             "Sorry, that's a lot for me",
-                            "I'm taking him back"};
+                            "I'm taking him back",
+                            "I'm keeping my fingers crossed",
+                            "No, I really need him",
+                            "If you don't like it, just decline",
+                            "I'd like to cancel, if that's okay"};
   int swaps = 0;
   for (int i = 0; i < 60; ++i) {
     const int collector = std::stoi(dana.id) + 1 + i % 8;
