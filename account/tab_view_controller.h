@@ -2,8 +2,8 @@
 #include "engine/toggle.h"
 #include "shell/navigation/base_view.h"
 
-// Pages side by side on a strip that scrolls to the selected page. Other screens with tabs use
-// TabBarAnimationHandler.
+// The tutorial's pages, side by side on a strip that scrolls to the selected page. Other screens with tabs
+// use TabBarAnimationHandler.
 class TabViewController : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -86,7 +86,7 @@ function(add_app_module NAME)
   # Newer versions of Qt would turn each folder of templates into a QML module of its own.
   set_target_properties(${NAME} PROPERTIES QT_QML_MODULE_NO_GENERATE_EXTRA_QMLDIRS TRUE)
   qt_target_qml_sources(${NAME} QML_FILES ${qml} RESOURCES ${MODULE_RESOURCES})
-  # moc looks for new headers only after a file that it already knows has changed. This one changes with the list.
+  # moc notices a new header only when a file that it already knows changes, so generate one that lists all sources.
   file(CONFIGURE OUTPUT sources.h CONTENT "// ${sources}\n")
   target_sources(${NAME} PRIVATE ${CMAKE_CURRENT_BINARY_DIR}/sources.h)
   check_layers(${NAME} ${sources} ${qml})

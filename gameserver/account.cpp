@@ -247,7 +247,8 @@ void ReturnGifts(ServerCall& call, int guest) {
     else
       TakeBack(call, guest, type, count);
   }
-  // Users spend these coins first, so the account gets all the coins that the guest has earned or bought.
+  // Takes back only what the guest hasn't spent. These coins count as spent first, so that the account gets
+  // all coins that the guest has earned or bought.
   TakeBack(call, guest, "coins",
            int(call.db.Number("select max(0, ? - max(?, spent)) from user where id = ?",
                               {coins, kStartingCoins * kept, guest})));

@@ -492,7 +492,7 @@ void AddRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
     return;
-  // Contests for one team's fans only have one or two of these rivals, so skip the strongest one.
+  // Contests for one team's fans have only one or two rivals, so none of them gets the full budget.
   int rivalsLeft = contest.team ? kRivals - 1 : kRivals;
   for (const Json& row :
        call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id

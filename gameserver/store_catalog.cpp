@@ -194,8 +194,8 @@ class CatalogBuilder {
     SaveBoxes(album);
   }
 
-  // Removes packs and boxes that weren't saved from the store, because only older versions offer them. Keeps
-  // them in the database, because users may own or have paid for them.
+  // Removes packs and boxes from the store if only older versions offer them. Keeps them in the database,
+  // because users may own or have paid for them. Call this after saving all packs and boxes.
   void WithdrawOldOffers() {
     const QVariantList ids = {JsonText(savedIds)};
     db.Run("update pack_offer set brand_id = '' where _id not in (select value from json_each(?))", ids);

@@ -132,7 +132,7 @@ HotShotGamePlayController {
       const dot = dots.itemAt(i), at = toScreen(points[i]);
       dot.x = at.x - dot.width / 2;
       dot.y = at.y - dot.height / 2;
-      dot.opacity = at.y < ballAt.y ? 1 : 0;  // a weak throw would fall through the floor
+      dot.opacity = at.y < ballAt.y ? 1 : 0;  // hide the part of the path that goes below the floor
     }
   }
   PlayBall {
