@@ -91,7 +91,7 @@ int FreeCopy(ServerCall& call, int requested, int user, const CardIdList& chosen
   static const std::string sql = "select vault, locked_under from copy where " + std::string(kCanBeGiven) +
                                  " order by locked_under is not null, vault limit 1";
   const Json copy = call.db.Row(sql.c_str(), {requested, user, chosen});
-  if (copy.is_null()) Refuse("You don't have the requested " + name + " anymore.");
+  if (copy.is_null()) Refuse("You don't have that " + name + " card anymore.");
   const QString lock = Text(copy, "locked_under");
   if (lock == "contest") Refuse(name + " is playing in a contest.");
   if (!lock.isEmpty()) Refuse(name + " is in another trade or in an auction.");

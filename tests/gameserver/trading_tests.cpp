@@ -352,10 +352,10 @@ TEST(Trading, UsersGiveAnotherFreeCopyIfTheRequestedOneIsNotAvailable) {
       {"locked_under = 'trade'", "vault = 1", "Leo Banks is in your vault."},
       {"locked_under = 'auction'", "user = -1", "Leo Banks is in another trade or in an auction."},
       {"locked_under = 'contest'", "user = -1", "Leo Banks is playing in a contest."},
-      {"user = -1", "user = -1", "You don't have the requested Leo Banks anymore."},
+      {"user = -1", "user = -1", "You don't have that Leo Banks card anymore."},
       {"locked_under = 'auction'", "vault = 0", "Leo Banks is in another trade or in an auction.", false,
        true},
-      {"user = -1", "vault = 0", "You don't have the requested Leo Banks anymore.", false, true},
+      {"user = -1", "vault = 0", "You don't have that Leo Banks card anymore.", false, true},
   };
   for (const auto& [first, second, message, isAnyCopy, isNumbered] : cases) {
     SCOPED_TRACE(std::string(first) + ", " + second);
