@@ -228,6 +228,7 @@ bool HasMergedGuests(ServerCall& call, int user) {
 // When a guest is merged into an account, takes back the guest's promo code rewards, daily coins and sign-up
 // bonus if the account has received them, too. Also takes back what every new user starts with, unless this
 // is the account's first guest. Otherwise, users could get it again and again by starting over as a guest.
+// The account keeps what the guest has bought with it, such as cards.
 void ReturnGifts(ServerCall& call, int guest) {
   // A guest into whom others were merged has the first one's starting balances, too.
   const int received = 1 + HasMergedGuests(call, guest), kept = HasMergedGuests(call, call.user) ? 0 : 1;
