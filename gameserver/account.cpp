@@ -371,7 +371,7 @@ pictures, and a log of what you tapped, which never leaves the device.</p>
 the server, and your session from your device.</p>)";
 
 Reply SaveSupportTicket(ServerCall& call) {
-  call.RequireSelf(call.body.value("userid", Json()));
+  call.RequireSelf(Text(call.body, "userid"));
   call.db.Run("insert into ticket values (?, ?, ?, ?)",
               {call.user, call.now, Text(call.body, "topicId"), Text(call.body, "message")});
   return Reply().WithMessage("Thanks! Your message was sent.");

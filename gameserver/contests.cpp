@@ -201,7 +201,7 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
   const QString order = Text(receipt, "orderId"), answer = '"' + contest.Id() + '"';
   const Json knownReceipt = call.db.Row("select * from receipt where order_id = ?", {order});
   if (!knownReceipt.is_null()) {
-    call.RequireSelf(knownReceipt["user"]);
+    call.RequireSelf(Text(knownReceipt, "user"));
     if (Text(knownReceipt, "answer") != answer) Refuse("This payment has already been used.");
     return ShowUnused(call, contest);
   }

@@ -326,7 +326,7 @@ Reply EnterMystery(ServerCall& call) {
 
 Reply PickBox(ServerCall& call) {
   const Json& request = call.Attributes();
-  call.RequireSelf(request.value("user_id", Json()));
+  call.RequireSelf(Text(request, "user_id"));
   const MysteryGame game = FindMystery(call, Text(request, "game_id"));
   CheckGameRunning(call, game);
   const int order = int(Number(request, "order"));
@@ -359,7 +359,7 @@ Reply PickBox(ServerCall& call) {
 
 Reply AnswerFoul(ServerCall& call) {
   const Json& request = call.Attributes();
-  call.RequireSelf(request.value("user_id", Json()));
+  call.RequireSelf(Text(request, "user_id"));
   const MysteryGame game = FindMystery(call, Text(request, "game_id"));
   const bool playsOn = Number(request, "re_entry");
   // If the app repeats its request because the reply was lost, it gets the same reply again.

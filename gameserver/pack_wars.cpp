@@ -266,7 +266,7 @@ int ChooseCollector(ServerCall& call, int user, qint64 seed) {
 
 Reply CreateBattle(ServerCall& call) {
   const Json& request = call.Attributes();
-  call.RequireSelf(request.value("uoid", Json()));
+  call.RequireSelf(Text(request, "uoid"));
   const BattlePack ownPack = FindBattlePack(call, Text(request, "uopid").toInt(), call.user);
   const bool isAgainstCollector = Text(request, "utid").isEmpty();
   EndLastBattle(call);
@@ -544,7 +544,7 @@ void AddPackWars(Calls& calls) {
                          {call.Limit(50), call.Page()});
   });
   calls.Put("{logPackWarNetworkError}", [](ServerCall& call) -> Reply {
-    call.RequireSelf(call.body.value("user_id", Json()));
+    call.RequireSelf(Text(call.body, "user_id"));
     qCInfo(serverLog, "user %d reported a battle error: %s", call.user,
            qPrintable(Text(call.body, "error").left(200)));
     return {};

@@ -57,7 +57,7 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   const Json earlier =
       call.db.Row("select user, answer as \"answer[]\" from receipt where order_id = ?", {order});
   if (!earlier.is_null()) {
-    call.RequireSelf(earlier["user"]);
+    call.RequireSelf(Text(earlier, "user"));
     return earlier["answer"];
   }
   const QString item = Text(request, "item_id");
@@ -102,7 +102,7 @@ const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
   // were merged into it are accepted, too.
   const bool isJoined = call.db.Number("select count(*) from user where id = ? and joined = ?",
                                        {Text(receipt, "accountId"), call.user});
-  if (!isJoined) call.RequireSelf(receipt.value("accountId", Json()));
+  if (!isJoined) call.RequireSelf(Text(receipt, "accountId"));
   return receipt;
 }
 

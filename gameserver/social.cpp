@@ -127,7 +127,7 @@ void AddChat(Calls& calls) {
   });
   calls.Post("{SendPushNotification}", [](ServerCall& call) -> Reply {
     const Json& push = call.Attributes();
-    call.RequireSelf(push.value("s_id", Json()));
+    call.RequireSelf(Text(push, "s_id"));
     const QString message = Text(push, "message");
     for (const QString& name : Texts(push, "r_id")) {
       const int recipient = name.toInt();
@@ -145,7 +145,7 @@ void AddChat(Calls& calls) {
     return {};
   });
   calls.Post("{PostChatFlag}", [](ServerCall& call) -> Reply {
-    call.RequireSelf(call.body.value("reported_by_uid", Json()));
+    call.RequireSelf(Text(call.body, "reported_by_uid"));
     call.db.Run("insert into flag values (?, ?, ?)",
                 {Text(call.body, "channel_name"), call.user, JsonText(call.body)});
     return {};
@@ -184,7 +184,7 @@ void AddNotifications(Calls& calls) {
                    call.PathParameter("page").toInt()});
             });
   calls.Put("{remoteNotificationURL}vornic/notification/update", [](ServerCall& call) -> Reply {
-    call.RequireSelf(call.body.value("user_id", Json()));
+    call.RequireSelf(Text(call.body, "user_id"));
     if (!call.db.Run("update note set is_read = 1 where id = ? and user = ?",
                      {Text(call.body, "notification_id").toInt(), call.user})) {
       Refuse("Notification not found.", 404);

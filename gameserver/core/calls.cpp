@@ -22,8 +22,8 @@ const Json& ServerCall::Attributes() const {
   return found != body.end() && found->is_object() ? *found : body;
 }
 
-void ServerCall::RequireSelf(const Json& named) const {
-  if (named.get<QString>() != QString::number(user)) Refuse("You don't have access to this.", 403);
+void ServerCall::RequireSelf(const QString& id) const {
+  if (id != QString::number(user)) Refuse("You don't have access to this.", 403);
 }
 
 Json ReadJson(const QString& text) {

@@ -85,7 +85,7 @@ struct ServerCall {
   // Returns the object "attributes", in which most requests wrap their values, or the whole body if there is
   // none.
   const Json& Attributes() const;
-  void RequireSelf(const Json& named) const;
+  void RequireSelf(const QString& id) const;
 };
 
 // in seconds; for daily events, use Day::Of(), because not every calendar day has 24 hours
