@@ -3,6 +3,7 @@
 #include <QStringList>
 
 #include "art/teams.h"
+#include "gameserver/core/calls.h"
 
 namespace {
 
@@ -176,11 +177,6 @@ class LeagueBuilder {
     StartGroup("In Motion", 5);
     for (int player : BestPlayers("true").first(5)) AddCard(player, "rare", 99999, 12, true);
   }
-
-  static QString Text(const Json& row, const char* key) {
-    return QString::fromStdString(row[key].get<std::string>());
-  }
-  static qint64 Number(const Json& row, const char* key) { return row[key].get<qint64>(); }
 
   Database& db;
   Json players = db.Rows(
