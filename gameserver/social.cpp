@@ -14,11 +14,10 @@ Reply UserList(ServerCall& call, const std::string& condition) {
       condition +
       R"( and u.id <> ?1 and nick_name <> '' and (?3 = '' or instr(lower(nick_name), lower(?3)))
            and u.id not in (select other from blocked_pair where user = ?1))";
-  const int limit = call.Limit(300), page = call.query.contains("p") ? call.Page() : 0;
   Json list = Users(
       call,
       where + " and (?4 = 0 or u.created < ?4) order by u.created desc, u.id desc limit ?5 offset ?5 * ?6",
-      {keyword, ParseCursor(call.Query("t")), limit, page});
+      {keyword, ParseCursor(call.Query("t")), call.Limit(300), call.Page()});
   const qint64 count = call.db.Number(("select count(*) from user u where active and " + where).c_str(),
                                       {call.user, call.now, keyword});
   return Json{{"list", std::move(list)}, {"count", count}};
