@@ -424,8 +424,7 @@ Reply PendingBattles(ServerCall& call) {
       R"(select * from battle where one = ?1 and not seen_one or two = ?1 and joined and not seen_two
          order by id desc limit 1)",
       {call.user});
-  if (!battle) return Reply(Json::object()).With("count", packs);
-  return Reply(BattleInfo(call, *battle)).With("count", packs);
+  return Reply(battle ? BattleInfo(call, *battle) : Json::object()).With("count", packs);
 }
 
 // Updates the records of the collectors (simulated users) as if each of them played one to three battles a
