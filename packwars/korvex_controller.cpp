@@ -109,7 +109,7 @@ void KorvexController::OnWaitTick(qint64 left) {
 }
 
 void KorvexController::OnMyCardConfirmed(const KorvexSelectedCardModel& card) {
-  SendReliably({{"SendConfirmedCardToOpponent", Json::parse(ToJson(card).toStdString())}});
+  SendReliably({{"SendConfirmedCardToOpponent", AsJson(card)}});
 }
 
 void KorvexController::CheckOpponent() { SendReliably({{"ask", true}}); }

@@ -101,8 +101,7 @@ class Fighter : public TestUser {
     const bool isGuest = battle->GetRole() == Battle::Role::Guest;
     const auto hand = [&](const char* side) {
       std::vector<Card> list;
-      for (const Json& card : cards[side])
-        list.push_back(*FromJson<Card>(QByteArray::fromStdString(card.dump())));
+      FromJson(cards[side], list);
       return list;
     };
     battle->Deal(hand(isGuest ? "user_two_cards" : "user_one_cards"),
@@ -125,14 +124,13 @@ class Fighter : public TestUser {
   void SendOutgoing() {
     for (Battle::Outgoing& outgoing : battle->TakeOutgoing()) {
       if (outgoing.what == Battle::Outgoing::Send)
-        Deliver({{"SendConfirmedCardToOpponent", Json::parse(ToJson(outgoing.card).toStdString())}});
+        Deliver({{"SendConfirmedCardToOpponent", AsJson(outgoing.card)}});
       if (outgoing.what == Battle::Outgoing::Ask) Deliver({{"ask", true}});
       if (outgoing.what == Battle::Outgoing::Report) report = std::move(outgoing.round);
     }
     if (LeaveIfDue() || !report || line.HasUnacknowledged()) return;
     const Json reply =
-        api.Ask("PUT", "/battle-exchange/" + battleId,
-                {{"attributes", Json::parse(ToJson(*std::exchange(report, {})).toStdString())}});
+        api.Ask("PUT", "/battle-exchange/" + battleId, {{"attributes", AsJson(*std::exchange(report, {}))}});
     if (reply["status"] == 200)
       battle->OnRoundRecorded();
     else
