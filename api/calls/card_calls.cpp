@@ -13,9 +13,12 @@ void AddRequiredOptions(FilterBodyAttributes& filter) {
   filter.safe_cards = true;
 }
 
-// Returns a reply handler that passes a page of showcase or vault cards to the callback.
-auto PassPage(const Callback<bool, const std::vector<Card>&, bool, bool>& callback) {
-  return [callback](auto& reply) { callback(reply.success, reply.data, reply.timedOut, reply.next_page); };
+// Loads a page of showcase or vault cards.
+void LoadPage(Call call, const FilterBody& filterBody,
+              const Callback<bool, const std::vector<Card>&, bool, bool>& callback) {
+  call.Body(filterBody).Reads().NeverSetsClock().Answer<UserCardMetaResponse>([callback](auto& reply) {
+    callback(reply.success, reply.data, reply.timedOut, reply.next_page);
+  });
 }
 
 }  // namespace
@@ -132,27 +135,18 @@ void CardCalls::RemoveShowcaseUserCard(const QString& card_id, Callback<bool> ca
 
 void CardCalls::GetAllShowcaseCards(int page, const FilterBody& filterBody,
                                     Callback<bool, const CardList&, bool, bool> callback) {
-  Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&show_case=true", page)
-      .Body(filterBody)
-      .Reads()
-      .NeverSetsClock()
-      .Answer<UserCardMetaResponse>(PassPage(callback));
+  LoadPage(Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&show_case=true", page), filterBody,
+           callback);
 }
 void CardCalls::GetOtherUserShowcaseCards(const QString& user_id, const FilterBody& filterBody,
                                           Callback<bool, const CardList&, bool, bool> callback) {
-  Post(Config().remoteConfigURLForUserCardMeta, "?u_id={}&l=60&p=0&show_case=true", user_id)
-      .Body(filterBody)
-      .Reads()
-      .NeverSetsClock()
-      .Answer<UserCardMetaResponse>(PassPage(callback));
+  LoadPage(Post(Config().remoteConfigURLForUserCardMeta, "?u_id={}&l=60&p=0&show_case=true", user_id),
+           filterBody, callback);
 }
 void CardCalls::GetAllKeepsafeCards(int page, const FilterBody& filterBody,
                                     Callback<bool, const CardList&, bool, bool> callback) {
-  Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&keep_safe=true", page)
-      .Body(filterBody)
-      .Reads()
-      .NeverSetsClock()
-      .Answer<UserCardMetaResponse>(PassPage(callback));
+  LoadPage(Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&keep_safe=true", page), filterBody,
+           callback);
 }
 
 void CardCalls::GetUserPacks(const QString& timeStamp, int limit,
