@@ -130,6 +130,16 @@ struct ApiClient {
   }
 };
 
+// A request, and the status that the server should reply with.
+struct StatusCase {
+  const char* what;
+  int status;
+  ApiClient& user;
+  const char* verb;
+  QString path;
+  Json attributes;
+};
+
 inline QString Id(const Json& text) { return QString::fromStdString(text.get<std::string>()); }
 
 // Options for a server that saves nothing on disk. Also stops the clock at noon, unless the test has already

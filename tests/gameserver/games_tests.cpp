@@ -201,14 +201,7 @@ TEST(PackWarsServer, RejectsInvalidRequests) {
   once["atwo"] = once["aone"];
   const Json free = {{"item_id", "5901"}, {"type", "pack"}, {"quantity", 1}};
   EXPECT_EQ(ann.Status("POST", "/battle-free-pack", free), 200);
-  const struct {
-    const char* what;
-    int status;
-    RichUser& who;
-    const char* verb;
-    QString path;
-    Json attributes;
-  } cases[] = {
+  const StatusCase cases[] = {
       {"a pack that has been used", 400, ann, "POST", "/battle-create",
        ann.BattleRequest(used, {{"bot", 1}})},
       {"another user's pack", 400, ann, "POST", "/battle-create", ann.BattleRequest(bobsPack, {{"bot", 1}})},
@@ -580,14 +573,7 @@ TEST(MiniGames, RejectInvalidRequests) {
   EXPECT_EQ(ann.Status("PUT", Game(mystery, box, "pay")), 200);
   const QString venue = Id(ann.Data("GET", "/hunt-venues/1/1")[0]["id"]);
   const int card = ann.Data("GET", "/hunt-lock/" + venue + "/card")["id"];
-  const struct {
-    const char* what;
-    int status;
-    RichUser& who;
-    const char* verb;
-    QString path;
-    Json attributes;
-  } cases[] = {
+  const StatusCase cases[] = {
       {"a shot in an unpaid game", 400, ann, "POST", shotGame + "/kicks", {{"u_game_id", shot["_id"]}}},
       {"a claim before any shot", 400, ann, "PUT", Game(shotGame, shot, "claim"), nullptr},
       {"another user's game", 403, bob, "PUT", Game(shotGame, shot, "pay"), nullptr},

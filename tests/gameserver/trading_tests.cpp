@@ -799,14 +799,7 @@ TEST(Trading, RejectsInvalidRequests) {
     all.update(more);
     return all;
   };
-  const struct {
-    const char* what;
-    int status;
-    CardOwner& user;
-    const char* verb;
-    QString path;
-    Json attributes;
-  } cases[] = {
+  const StatusCase cases[] = {
       {"somebody else's card", 400, ann, "POST", path, proposed("open", {bobsCards[0]}, {"1"})},
       {"a card that is already offered", 400, ann, "POST", path, proposed("open", {annsCards[0]}, {"1"})},
       {"nothing to give", 400, ann, "POST", path, proposed("open", {}, {"1"})},
@@ -1183,14 +1176,7 @@ TEST(Auctions, InvalidRequestsAreRejected) {
     return Json{
         {"auctioned_cards", Json::array({{{"card_id", card}}})}, {"b_price", lowest}, {"sn_price", price}};
   };
-  const struct {
-    const char* what;
-    int status;
-    CardOwner& user;
-    const char* verb;
-    QString path;
-    Json attributes;
-  } cases[] = {
+  const StatusCase cases[] = {
       {"somebody else's card", 400, ann, "POST", "/auctions", sale(bobsCards[0], 100, 200)},
       {"a card that is already for sale", 400, ann, "POST", "/auctions", sale(annsCards[0], 100, 200)},
       {"a buy-now price that isn't above the minimum bid", 400, ann, "POST", "/auctions",
