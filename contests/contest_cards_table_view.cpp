@@ -129,6 +129,5 @@ void ContestCardsTableView::OnBuyPack() {
                                                           {"Price", QString::number(price)},
                                                           {"Position", teamPlaces[place_].key}});
   };
-  StorePackPopUp::Open(
-      "Contest", {.packType = PackFilter::ContestPacks, .isChaseCard = false, .bought = {this, bought}});
+  StorePackPopUp::Open("Contest", {.packType = PackFilter::ContestPacks, .bought = {this, bought}});
 }

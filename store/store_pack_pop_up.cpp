@@ -25,6 +25,7 @@ void StorePackPopUp::Open(const QString& drivenFrom, const PackFilter& wanted, c
     body.attributes = {{wanted.collection_id}, wanted.group_id};
     APIHandler::GetInstance()->GetChaseCardPacks(
         body, "0", wanted.collection_id, "100", GameManager::GetInstance()->vipManager->isUserVIPEnabled,
-        wanted.isChaseCard, wanted.packType == PackFilter::Dynamic, false, {view, found});
+        wanted.packType != PackFilter::ContestPacks, wanted.packType == PackFilter::Dynamic, false,
+        {view, found});
   });
 }

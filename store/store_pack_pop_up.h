@@ -7,7 +7,6 @@ struct PackFilter {
   enum Kind { Regular, Dynamic, ContestPacks };
   Kind packType = Regular;
   QString collection_id = {}, group_id = {};
-  bool isChaseCard = true;  // true for packs with cards from `collection_id`, false for contest packs
   Callback<const QString&, double> bought = {};  // receives the name and price of each pack bought
 };
 

@@ -214,7 +214,7 @@ TEST(Store, PacksCanBeBoughtInAPopUpOutsideTheStore) {
   Phone phone;
   const Shopper shopper(phone);
   phone.Tap("ALBUM").Sees("WISHES").Wait(1);
-  const PackFilter contest{.packType = PackFilter::ContestPacks, .isChaseCard = false};
+  const PackFilter contest{.packType = PackFilter::ContestPacks};
   phone.Server().BreakOnce("POST /brand-packs/unLockedPacks", Fault::Empty);
   StorePackPopUp::Open("Contest", contest);
   phone.Tap("RELOAD").Sees("Contest Pack").Wait(1).Picture("packs").Back().Wait(1).DoesNotSee("Contest Pack");
