@@ -16,7 +16,7 @@
 // postpones it until their next visit.
 static void ShowIntro() {
   if (Preferences::Has("ContestTutorial") || UIManager::Instance()->GetSubViewCount()) return;
-  QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->AlertCanvas();
   if (auto* intro = Templates::Create<TutorialScreenScroll>("Prefabs/Contest/ContestWelcomePanel", canvas))
     FillParent(intro, canvas);
 }

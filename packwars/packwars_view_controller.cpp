@@ -13,7 +13,7 @@
 static void ShowIntro() {
   UIManager* ui = UIManager::Instance();
   if (Me().is_pack_battle || Preferences::Has("PackBattleStaticTutorial") || ui->GetSubViewCount()) return;
-  QQuickItem* canvas = ui->UINatigationController->PopUpCanvas();
+  QQuickItem* canvas = ui->UINatigationController->AlertCanvas();
   if (auto* intro = Templates::Create("Prefabs/ModuleTutorials/PackBattleTutorialPanel", canvas))
     FillParent(intro, canvas);
 }

@@ -13,7 +13,7 @@ namespace {
 class PendingOperation : public QObject {
  public:
   PendingOperation(QObject* owner, QQuickItem* parent) : QObject(owner), blocksScreen_(!parent) {
-    if (blocksScreen_) parent = UIManager::Instance()->UINatigationController->PopUpCanvas();
+    if (blocksScreen_) parent = UIManager::Instance()->UINatigationController->AlertCanvas();
     for (const PendingOperation* other : all_)
       if (other->spinner_ && other->spinner_->parentItem() == parent) spinner_ = other->spinner_;
     if (parent && !spinner_ && (spinner_ = Templates::Create("Prefabs/Common/Loading", parent))) {

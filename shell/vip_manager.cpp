@@ -49,6 +49,6 @@ void VIPManager::UpdateVIPUI() {
 void VIPManager::Celebrate(int granted) {
   if (granted <= 0) return;
   PopUpView::Open("Prefabs/DailyBonus/VIPPopUp",
-                  UIManager::Instance()->UINatigationController->PopUpCanvas());
+                  UIManager::Instance()->UINatigationController->AlertCanvas());
   PlaySoundManager::PlaySound(ESoundEffect::vip_Transition);
 }

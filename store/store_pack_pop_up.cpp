@@ -10,7 +10,7 @@
 
 void StorePackPopUp::Open(const QString& drivenFrom, const PackFilter& wanted, const Callback<>& shown) {
   auto* view = PopUpView::Open<StorePackPopUp>("Prefabs/Views/StorePopUPPanel",
-                                               UIManager::Instance()->UINatigationController->PopUpCanvas());
+                                               UIManager::Instance()->UINatigationController->AlertCanvas());
   if (!view) return;
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   view->packs->drivenFrom = drivenFrom;

@@ -121,9 +121,7 @@ void AlertViewController::ShowNextAlert() {
 }
 
 QQuickItem* AlertViewController::ChooseCanvas() const {
-  const NavigationController* navigation = UIManager::Instance()->UINatigationController;
-  if (navigation->alertCanvasTrans) return navigation->alertCanvasTrans;
-  if (navigation->topCanvasTrans) return navigation->topCanvasTrans;
+  if (QQuickItem* canvas = UIManager::Instance()->UINatigationController->AlertCanvas()) return canvas;
   QQuickItem* stage = Stage::Get()->Canvas();
   for (const char* name : {"TopCanvas", "Canvas"})
     if (QQuickItem* canvas = FindNamedBelow(stage, QLatin1String(name))) return canvas;

@@ -11,7 +11,7 @@
 
 void LevelInfoView::Open(const LevelsDetail& level) {
   UIManager* ui = UIManager::Instance();
-  QQuickItem* canvas = ui->UINatigationController->PopUpCanvas();
+  QQuickItem* canvas = ui->UINatigationController->AlertCanvas();
   if (!canvas || !ui->CurrentView()) return;
   auto* view = PopUpView::Open<LevelInfoView>("Prefabs/Common/LevelInfoPopUp", canvas);
   if (!view) return;

@@ -31,8 +31,8 @@ class NavigationController : public QObject {
   // Marks the active screens as covered as long as the returned object exists; see ScreenRules::SetCovered().
   Hold Cover() const;
 
-  // The parent of pop-ups, which appear above all screens.
-  QQuickItem* PopUpCanvas() const { return alertCanvasTrans ? alertCanvasTrans : topCanvasTrans; }
+  // The parent of alerts and of everything else that must be in front of other pop-ups.
+  QQuickItem* AlertCanvas() const { return alertCanvasTrans ? alertCanvasTrans : topCanvasTrans; }
 
   QPointer<TopPanel> topPanel;
   QPointer<QQuickItem> topCanvasTrans, alertCanvasTrans;

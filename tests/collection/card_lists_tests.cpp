@@ -158,7 +158,7 @@ TEST(CardLists, ShowCaughtCardsFromAllAlbums) {
              {design, pack});
     }
   });
-  QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->AlertCanvas();
   auto* grid = Templates::Create<CardGrid>("Prefabs/Album/CardsViewPanel", canvas);
   FillParent(grid, canvas);
   grid->SetSource(CaughtCards());

@@ -181,7 +181,7 @@ TEST(StoreVIP, SellsBoxesOfPacksToVIPs) {
   box.count = 5;
   box.total = 3;
   box.description = "Five packs, and each of them holds more than one would think";
-  QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->AlertCanvas();
   auto* cell = Templates::Create<StoreItem>("Prefabs/Store/StoreItem", canvas);
   cell->setSize({740, 1040});
   cell->SetData(box, FindBelow<StoreOfferList>(UIManager::Instance()->CurrentView()));
