@@ -94,15 +94,13 @@ bool AllTradesView::IsShown(const TradeResponse& trade) const {
 
 void AllTradesView::UpdateRow(const TradeResponse& trade) {
   for (TradeResponse& one : trades.items)
-    if (one._id == trade._id && one.bid_id == trade.bid_id) one = trade;
+    if (trades.key(one) == trades.key(trade)) one = trade;
   trades.Refresh();
 }
 
 void AllTradesView::AnimateSwap(const TradeResponse& trade, QQuickItem* screen,
                                 const std::function<void()>& then) {
-  const auto place = std::ranges::find_if(trades.items, [&](const TradeResponse& one) {
-    return one._id == trade._id && one.bid_id == trade.bid_id;
-  });
+  const auto place = std::ranges::find(trades.items, trades.key(trade), trades.key);
   const auto* row = static_cast<TradeMatchTradeCell*>(tableView->CellAt(int(place - trades.items.begin())));
   row ? row->sides->Swap(screen, then) : then();
 }
@@ -111,7 +109,6 @@ void AllTradesView::Refresh(const TradeResponse& trade, FollowUp next) {
   if (next == Reload) return trades.Restart();
   if (next != Remove)
     return SetTradeType(next == ShowActive ? EMyTradeCellType::Active : EMyTradeCellType::Completed);
-  std::erase_if(trades.items,
-                [&](const TradeResponse& one) { return one._id == trade._id && one.bid_id == trade.bid_id; });
+  std::erase_if(trades.items, [&](const TradeResponse& one) { return trades.key(one) == trades.key(trade); });
   trades.Refresh();
 }
