@@ -9,7 +9,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/purchase/purchase_item.h"
 #include "shell/vip_manager.h"
-#include "store/store_deal_sale.h"
+#include "store/deal_purchase.h"
 
 void DealItem::SetView(const DealsData& deal) {
   _item = deal;

@@ -6,7 +6,7 @@
 #include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/purchase/purchase_item.h"
-#include "store/store_deal_sale.h"
+#include "store/deal_purchase.h"
 #include "store/store_deals_scroll_view.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "store/store_deal_sale.h"
+#include "store/deal_purchase.h"
 
 #include "api/api_handler.h"
 #include "shell/data_handler.h"
