@@ -46,7 +46,8 @@ class ARViewController : public Node {
   enum Phase { Aiming, Asking, Missed, Caught, Details, IntoCover, TimeOver };
   Q_ENUM(Phase)
 
-  // Tries to catch the card, or opens the store if the user has run out of the covers it needs.
+  // Tries to catch the card. If the user has run out of the covers it needs, claims the free ones, or opens
+  // the store if they aren't ready yet.
   Q_INVOKABLE void AngleCapture();
   Q_INVOKABLE void ShowCoverHint() { coverHintTime_ = 2.5; }
   Q_INVOKABLE void OnStoreOpen();
