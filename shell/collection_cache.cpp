@@ -32,8 +32,7 @@ std::optional<SavedCollections> ReadCacheFile(const QString& path, const QString
 }
 
 std::vector<Album> SortNewestFirst(std::vector<Album> albums) {
-  std::sort(albums.begin(), albums.end(),
-            [](const Album& one, const Album& other) { return one.album_name > other.album_name; });
+  std::ranges::sort(albums, std::greater(), &Album::album_name);
   return albums;
 }
 

@@ -142,8 +142,7 @@ void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
     if (!success) return callback({});
     modulesList_ = modules;
     SetModuleName(available);
-    std::stable_sort(modulesList_.begin(), modulesList_.end(),
-                     [](const Modules& one, const Modules& other) { return one.ord < other.ord; });
+    std::ranges::stable_sort(modulesList_, {}, &Modules::ord);
     callback(modulesList_);
   };
   APIHandler::GetInstance()->GetUnlockedModules({this, answered});
@@ -153,9 +152,7 @@ void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
 // all others.
 void DataHandler::SetModuleName(const std::vector<UnlockedModule>& available) {
   for (Modules& module : modulesList_) {
-    const auto known = std::find_if(available.begin(), available.end(), [&](const UnlockedModule& other) {
-      return other.uniq_no == module.mod_id;
-    });
+    const auto known = std::ranges::find(available, module.mod_id, &UnlockedModule::uniq_no);
     if (known != available.end() && (known->status == 1 || known->status == 2 || known->status == 5))
       module.nm = known->nm;
   }
@@ -192,8 +189,7 @@ void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyReward
   const auto answered = [=, this](bool success, const std::vector<StreakDailyRewardModel>& days) {
     if (success) streakRewards_ = days;
     streakDay_ = ServerDay();
-    std::stable_sort(streakRewards_.begin(), streakRewards_.end(),
-                     [](const auto& one, const auto& other) { return one.order < other.order; });
+    std::ranges::stable_sort(streakRewards_, {}, &StreakDailyRewardModel::order);
     callback(streakRewards_);
   };
   APIHandler::GetInstance()->GetStreakRewards({this, answered});

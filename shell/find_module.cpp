@@ -9,8 +9,7 @@ void FindModule(int mod_id, Callback<const Modules*> found) {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   const auto find = [=] {
     const std::vector<Modules>& all = data->GetModuleList();
-    const auto module =
-        std::find_if(all.begin(), all.end(), [=](const Modules& other) { return other.mod_id == mod_id; });
+    const auto module = std::ranges::find(all, mod_id, &Modules::mod_id);
     found(module == all.end() ? nullptr : &*module);
   };
   if (!data->GetModuleList().empty()) return find();

@@ -180,9 +180,7 @@ void Purchase::Reserve() {
 void Purchase::PurchaseProduct() {
   Order& order = active_->order;
   if (active_->ended.IsOrphaned()) return End(order.id, false, "UserCancelled", "UserCancelled");
-  const auto item = std::find_if(inApps_.begin(), inApps_.end(), [&](const InAppPurchaseModel& item) {
-    return item.productIdentifier == order.productId;
-  });
+  const auto item = std::ranges::find(inApps_, order.productId, &InAppPurchaseModel::productIdentifier);
   if (item == inApps_.end())
     return FailWithAlert("Unknown", QString(kCanceled) + "..", QString(kCanceled) + "..");
   order.productType = item->productType;
