@@ -33,7 +33,7 @@ class StoreDealItem : public FlipCell {
   QString Name() const;
   QString Description() const;
   QString PriceText() const;
-  bool IsOneTimeOffer() const { return deal.oneTimeOffer != 0; }
+  bool IsOneTimeOffer() const { return deal.IsOneTimeOffer(); }
   QVariantList Contents() const;
   QString ConfirmationText() const;
 
