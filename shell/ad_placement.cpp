@@ -53,7 +53,7 @@ void AdPlacement::OnAdFinished(const Ad& ad) {
   const Json proof = {{"orderId", QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString()},
                       {"productId", ad.id.toStdString()},
                       {"accountId", user_.toStdString()}};
-  const QByteArray signature = SignReceipt(QByteArray::fromStdString(proof.dump()), Settings::AppSecret());
+  const QByteArray signature = SignReceipt(JsonText(proof), Settings::AppSecret());
   ReportReward(JsonText(Json{{"data", proof}, {"signature", signature.toStdString()}}));
   OnEarned();
 }

@@ -98,7 +98,7 @@ QByteArray ValidationBody(const Order& order, const Receipt& receipt) {
   const Json body = {{"data", receipt.data.is_object() ? receipt.data : Json()},
                      {"signature", receipt.signature},
                      {"attributes", attributes}};
-  return QByteArray::fromStdString(body.dump());
+  return JsonText(body);
 }
 
 Purchase* thePurchase = nullptr;
