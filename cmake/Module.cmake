@@ -19,6 +19,16 @@ function(get_qml_uri MODULE RESULT)
   set(${RESULT} ${initial}${rest} PARENT_SCOPE)
 endfunction()
 
+# Finds files of the current folder, and updates the build when files are added or removed. The patterns should skip
+# hidden files, because some editors use them as locks.
+function(find_files RESULT)
+  # Brackets in the project's own path aren't part of the pattern.
+  string(REGEX REPLACE "([][])" "[\\1]" folder ${CMAKE_CURRENT_SOURCE_DIR})
+  list(TRANSFORM ARGN PREPEND ${folder}/)
+  file(GLOB files RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} CONFIGURE_DEPENDS ${ARGN})
+  set(${RESULT} ${files} PARENT_SCOPE)
+endfunction()
+
 function(add_app_module NAME)
   if(TARGET zkl AND NOT CMAKE_CURRENT_SOURCE_DIR MATCHES "/tests/")
     message(FATAL_ERROR "The app wouldn't contain the module ${NAME}: list its folder before app")
@@ -37,15 +47,14 @@ function(add_app_module NAME)
       list(APPEND dependencies ${other})
     endif()
   endforeach()
-  # Skips hidden files, because some editors use them as locks.
-  set(sources)
-  set(qml)
-  foreach(folder . ${MODULE_FOLDERS})
+  set(sources [!.]*.cpp [!.]*.h)
+  set(qml [!.]*.qml)
+  foreach(folder ${MODULE_FOLDERS})
     list(APPEND sources ${folder}/[!.]*.cpp ${folder}/[!.]*.h)
     list(APPEND qml ${folder}/[!.]*.qml)
   endforeach()
-  file(GLOB sources RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} CONFIGURE_DEPENDS ${sources})
-  file(GLOB qml RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} CONFIGURE_DEPENDS ${qml})
+  find_files(sources ${sources})
+  find_files(qml ${qml})
   # Types in subfolders belong to the same QML module.
   foreach(file ${qml})
     get_filename_component(name ${file} NAME)
