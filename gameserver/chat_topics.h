@@ -38,8 +38,8 @@ struct Topic {
   QStringList answers;
 };
 
-// The phrases below are regular expressions, too. `(?!…)` excludes what would follow a phrase, and `(?<!…)`
-// what would precede it.
+// The phrases below are regular expressions, too. A phrase doesn't count if it is followed by the text in
+// `(?!…)` or preceded by the text in `(?<!…)`.
 
 // Phrases with which users offer a player's card, unless they ask for one in the same message.
 constexpr char kOffersHim[] =
@@ -108,7 +108,7 @@ inline const Topic kTopics[] = {
     // The user may want to take back the offer, but the collector isn't sure.
     {If::OfferIsOpen,
      "sorry|not|(?:ca|do|wo)n.?t|(?:my|the) (?:offer|trade)",
-     {"I'm still looking at your offer, {you}. To take it back, delete it in MY TRADES."}},
+     {"I'm still looking at your offer, {you}. You can take it back in MY TRADES."}},
 
     // Answers to the collector's last message
     {If::AsksForPrice,
@@ -177,8 +177,8 @@ inline const Topic kTopics[] = {
       "Your turn, {you}. Take your time. Then tap ACCEPT or DECLINE."}},
     {If::TradeChat,
      "",
-     {"I need fair value for my cards. Until I've decided, you can delete your offer in MY TRADES.",
-      "Let me take a closer look at these cards. You can still delete your offer in MY TRADES."}},
+     {"I need fair value for my cards. Until I've decided, you can take your offer back in MY TRADES.",
+      "Let me take a closer look at these cards. You can still take your offer back in MY TRADES."}},
     {If::Statement,
      "(?:good|great|nice|fair) (?:trade|deal)|doing business",
      {"Pleasure doing business with you!"}},
@@ -314,7 +314,7 @@ inline const Topic kTopics[] = {
     // Anything else
     {If::OfferIsOpen,
      "",
-     {"I'm looking at your offer, {you}. Until I accept it, you can delete it in MY TRADES."}},
+     {"I'm looking at your offer, {you}. Until I accept it, you can take it back in MY TRADES."}},
     {If::MayHesitate, "", {"Take your time, {you}. I'm around.", "No rush, {you}. Let me know!"}},
     {If::Always,
      "trade|trades|trading|swap|cards?",

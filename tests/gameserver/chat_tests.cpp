@@ -395,7 +395,7 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
   DemoChatter dana(server);
   const char* cards = R"(select copy.id from copy join design using (card_meta_id)
                          where user = ? and card_name = ? and locked_under is null order by multiplier * ?)";
-  // What the user writes after sending an offer. Every other message takes it back.
+  // Messages from the user after sending an offer. Every other one takes the offer back.
   const char* messages[] = {"No rush!",
                             "sorry no",
                             "I need him badly",
