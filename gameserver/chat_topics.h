@@ -78,7 +78,7 @@ constexpr char kTakesBackOffer[] =
     // "I don't want to trade him" or "I can't part with him", but not "I can't give you any more"
     "(?<!you )(?:(?:don.?t|didn.?t) (?:want to|wanna)|can.?t|won.?t|i.?m not) "
     "(?:(?:trad|swap|sell|part|accept)\\w*|los\\w+ \\w+|do (?:it|this)|giv\\w+(?! up|.* (?:more|any)))|"
-    "(?:get|give|have|need|send|take|taking|want) (?:\\S+ ){1,3}back(?! to)|"  // "Can I have him back?"
+    "(?:get|give|have|like|need|send|take|taking|want) (?:\\S+ ){1,3}back(?! to)|"  // "Can I have him back?"
     "(?:actually|sorry)\\W+i (?:(?:need|want)(?! to (?:go|add)| an )|can.?t\\W*$)|"
     "changed my mind|"
     "didn.?t mean(?! to (?:rush|bother))|"
@@ -107,7 +107,7 @@ inline const Topic kTopics[] = {
 
     // The user may want to take back the offer, but the collector isn't sure.
     {If::OfferIsOpen,
-     "sorry|not|(?:ca|do|wo)n.?t|(?:my|the) (?:offer|trade)",
+     "sorry|not|(?:ca|do|wo)n.?t|(?:my|the) (?:offer|trade)|back|regret|no more|wait",
      {"I'm still looking at your offer, {you}. You can take it back in MY TRADES."}},
 
     // Answers to the collector's last message

@@ -413,7 +413,9 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
                             "I'm keeping my fingers crossed",
                             "No, I really need him",
                             "If you don't like it, just decline",
-                            "I'd like to cancel, if that's okay"};
+                            "I'd like to cancel, if that's okay",
+                            "I'll be back soon",
+                            "I'd like my card back"};
   int swaps = 0;
   for (int i = 0; i < 60; ++i) {
     const int collector = std::stoi(dana.id) + 1 + i % 8;
