@@ -20,9 +20,8 @@ namespace {
 constexpr int kRegistrationCoins = 1000;
 
 // The balances of a new user. Must match the defaults in the table "user".
-constexpr int kStartingCoins = 2500;
-constexpr std::pair<const char*, int> kOtherStartingBalances[] = {
-    {"sleeves", 5}, {"hard_covers", 1}, {"free_spin", 1}};
+const QMap<QString, int> kStartingBalances = {
+    {"coins", 2500}, {"sleeves", 5}, {"hard_covers", 1}, {"free_spin", 1}};
 
 QByteArray RandomBytes(int count) {
   QByteArray bytes(count, 0);
@@ -62,7 +61,10 @@ int NewUser(ServerCall& call) {
                                       "Golden", "Brave", "Rapid", "Clever"};
   static const char* const second[] = {"Falcon",   "Dribbler", "Comet",   "Rookie",
                                        "Hoopster", "Tiger",    "Shooter", "Fox"};
-  call.db.Run("insert into user (created, spent) values (?, 0)", {call.now});
+  call.db.Run(
+      R"(insert into user (created, coins_spent, b_cvrs_spent, i_cvrs_spent, spins_spent)
+         values (?, 0, 0, 0, 0))",
+      {call.now});
   const int user = int(call.db.LastId());
   const QString name = QString(first[user % 8]) + second[user / 8 % 8] + QString::number(user);
   const QString picture = "{server}/pictures/avatar_" + QString::number(user % kAvatarCount + 1) + ".png";
@@ -232,27 +234,21 @@ bool HasMergedGuests(ServerCall& call, int user) {
 void ReturnGifts(ServerCall& call, int guest) {
   // A guest into whom others were merged has the first one's starting balances, too.
   const int received = 1 + HasMergedGuests(call, guest), kept = HasMergedGuests(call, call.user) ? 0 : 1;
-  for (const auto& [type, count] : kOtherStartingBalances)
-    TakeBack(call, guest, type, count * (received - kept));
-  int coins = kStartingCoins * received + MergeDailyCoins(call, guest);
+  QMap<QString, int> gifts = kStartingBalances;
+  for (int& count : gifts) count *= received;
+  gifts["coins"] += MergeDailyCoins(call, guest);
   if (call.db.Number("select count(*) from claimed where user = ? and what = 'registration'", {guest}) &&
       !ClaimBonus(call, call.user)) {
-    coins += kRegistrationCoins;
+    gifts["coins"] += kRegistrationCoins;
   }
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",
            {guest, call.user})) {
     const auto& [type, count] = kPromoCodes[Text(code, "code")];
-    if (type == QString("coins"))
-      coins += count;
-    else
-      TakeBack(call, guest, type, count);
+    gifts[type] += count;
   }
-  // Takes back only what the guest hasn't spent. These coins count as spent first, so that the account gets
-  // all coins that the guest has earned or bought.
-  TakeBack(call, guest, "coins",
-           int(call.db.Number("select max(0, ? - max(?, spent)) from user where id = ?",
-                              {coins, kStartingCoins * kept, guest})));
+  for (auto gift = gifts.cbegin(); gift != gifts.cend(); ++gift)
+    TakeBack(call, guest, gift.key(), gift.value(), kStartingBalances.value(gift.key()) * kept);
 }
 
 // Moves everything that a guest collected and bought into the account they signed in to. This works only
@@ -493,7 +489,8 @@ void AddAccount(Calls& calls) {
       vip_until integer default 0, vip_multiplier real default 1.5, daily_next integer default 0,
       free_pack_next integer default 0, covers_next integer default 0, pft integer default 0,
       streak integer default 0, streak_day integer default 0, joined integer default 0,
-      spent integer);  -- in coins; null for users of earlier versions, which didn't count them
+      -- how much of a balance the user has spent; null for users of earlier versions, which didn't count it
+      coins_spent integer, b_cvrs_spent integer, i_cvrs_spent integer, spins_spent integer);
     create table if not exists login (
       provider text, name text, lock text, user integer, primary key (provider, name)) without rowid;
     create table if not exists session (token text primary key, user integer) without rowid;

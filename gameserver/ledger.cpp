@@ -8,33 +8,36 @@ int CurrentAccountOf(ServerCall& call, int user) {
   return int(call.db.Number("select iif(joined, joined, id) from user where id = ?", {user}));
 }
 
-// Maps reward types to the columns of the table "user" that store the balances.
+// Maps reward types to the columns of the table "user" that store the balances. For each of them, another
+// column, such as "coins_spent", counts what the user has spent.
 static const QMap<QString, QString> kBalanceColumns = {
     {"coins", "coins"}, {"hard_covers", "i_cvrs"}, {"sleeves", "b_cvrs"}, {"free_spin", "spins"}};
 
 bool Take(ServerCall& call, const QString& type, int count) {
-  const QString sql =
-      QString("update user set %1 = %1 - ?1 where id = ?2 and %1 >= ?1").arg(kBalanceColumns[type]);
+  const QString sql = QString(R"(update user set %1 = %1 - ?1, %1_spent = %1_spent + ?1
+                                 where id = ?2 and %1 >= ?1)")
+                          .arg(kBalanceColumns[type]);
   return call.db.Run(qPrintable(sql), {count, call.user});
 }
 
-void TakeBack(ServerCall& call, int user, const QString& type, int count) {
+void TakeBack(ServerCall& call, int user, const QString& type, int count, int kept) {
   if (type == "vip")
     call.db.Run("update user set vip_until = vip_until - ? where id = ?", {count * 3600, user});
-  else if (kBalanceColumns.contains(type))
-    call.db.Run(
-        qPrintable(QString("update user set %1 = max(0, %1 - ?) where id = ?").arg(kBalanceColumns[type])),
-        {count, user});
+  else
+    call.db.Run(qPrintable(QString(R"(update user set %1 = max(0, %1 - max(0, ? - max(?, %1_spent)))
+                                      where id = ? and %1_spent is not null)")
+                               .arg(kBalanceColumns[type])),
+                {count, kept, user});
 }
 
 void Pay(ServerCall& call, int coins) {
   if (coins < 0) Refuse("This price isn't valid.");
   if (!Take(call, "coins", coins)) Refuse("You don't have enough coins.");
-  call.db.Run("update user set spent = spent + ? where id = ?", {coins, call.user});
 }
 
 void Refund(ServerCall& call, int user, int coins) {
-  call.db.Run("update user set coins = coins + ?1, spent = spent - ?1 where id = ?2", {coins, user});
+  call.db.Run("update user set coins = coins + ?1, coins_spent = coins_spent - ?1 where id = ?2",
+              {coins, user});
 }
 
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item) {
@@ -96,7 +99,9 @@ void MergeBalances(ServerCall& call, int guest) {
          set coins = u.coins + g.coins, b_cvrs = u.b_cvrs + g.b_cvrs, i_cvrs = u.i_cvrs + g.i_cvrs,
            spins = u.spins + g.spins, offer_wall = u.offer_wall + g.offer_wall, packs = u.packs + g.packs,
            boxes = u.boxes + g.boxes, trades = u.trades + g.trades, video_ad = u.video_ad + g.video_ad,
-           vip_multiplier = max(u.vip_multiplier, g.vip_multiplier), spent = u.spent + g.spent,
+           vip_multiplier = max(u.vip_multiplier, g.vip_multiplier),
+           coins_spent = u.coins_spent + g.coins_spent, b_cvrs_spent = u.b_cvrs_spent + g.b_cvrs_spent,
+           i_cvrs_spent = u.i_cvrs_spent + g.i_cvrs_spent, spins_spent = u.spins_spent + g.spins_spent,
            vip_until = iif(g.vip_until > ?3, max(u.vip_until, ?3) + g.vip_until - ?3, u.vip_until)
          from user g where u.id = ?1 and g.id = ?2)",
       {call.user, guest, call.now});

@@ -10,14 +10,15 @@ int CurrentAccountOf(ServerCall& call, int user);
 
 // Deducts coins from the calling user. Rejects the request if they don't have enough.
 void Pay(ServerCall& call, int coins);
-// Gives back coins that a user has paid. Unlike Give(), also deducts them from the user's spent coins.
+// Gives back coins that a user has paid. Unlike after Give(), they no longer count as spent.
 void Refund(ServerCall& call, int user, int coins);
 // Deducts from one of the calling user's balances: "coins", "hard_covers", "sleeves" or "free_spin". If the
 // balance is too low, deducts nothing and returns false.
 bool Take(ServerCall& call, const QString& type, int count);
-// Takes back a reward: any type that Take() accepts, or "vip" (in hours). If the user has already spent part
-// of it, takes only what is left.
-void TakeBack(ServerCall& call, int user, const QString& type, int count);
+// Takes back rewards, except for the first `kept` of them: any type that Take() accepts, or "vip" (in hours).
+// Takes only what the user hasn't spent. Rewards count as spent first, so that users keep what they have
+// earned or bought.
+void TakeBack(ServerCall& call, int user, const QString& type, int count, int kept);
 // Gives a user a reward: "xp", "coins", "vip" (in hours), "hard_covers", "sleeves", "free_spin", "packs" or
 // "boxes". For packs and boxes, `item` is their ID in the store.
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item = {});

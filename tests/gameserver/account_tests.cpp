@@ -189,7 +189,8 @@ TEST(AccountServer, OnlyTheFirstGuestBringsWhatNewUsersGet) {
     const char *name, *change;
     bool signsUp;  // but then signs in to the demo account instead
     std::map<std::string, int> brings;
-    int packs = 0;  // bought before the change
+    int packs = 0;       // bought before the change
+    bool hunts = false;  // uses up the covers, then buys new ones
   } guests[] = {
       {"the first", "", false, {{"coins", 2500}, {"sleeves", 5}, {"hard_covers", 1}, {"free_spin", 1}}},
       {"another", "", false, {}},
@@ -199,13 +200,18 @@ TEST(AccountServer, OnlyTheFirstGuestBringsWhatNewUsersGet) {
        {{"coins", 100}, {"sleeves", 2}}},
       {"a spender", "coins = 40, b_cvrs = 0, i_cvrs = 0, spins = 0", false, {}},
       {"a buyer who wins", "coins = coins + 100", false, {{"coins", 100}, {"packs", 5}}, 5},
+      {"a hunter", "", false, {{"sleeves", 20}}, 0, true},
       {"a guest with a bonus", "", true, {{"coins", 1000}}},
       {"another one with a bonus", "", true, {}},
   };
-  for (const auto& [name, change, signsUp, brings, packs] : guests) {
+  for (const auto& [name, change, signsUp, brings, packs, hunts] : guests) {
     ApiClient guest{server};
     const std::string id = guest.PlayAsGuest(name).Me()["user_id"];
     if (packs) guest.Buy("5001", packs);
+    if (hunts) {
+      for (int i = 0; i < 5; ++i) EXPECT_EQ(guest.Status("POST", "/covers-use", {{"b_cvrs", 1}}), 200);
+      EXPECT_EQ(guest.Status("POST", "/covers-purchase", {{"item_id", "9102"}, {"quantity", 1}}), 200);
+    }
     if (*change) {
       server.WithDatabase([&](Database& db) {
         db.Run(qPrintable(QString("update user set %1 where id = ?").arg(change)), {std::stoi(id)});
