@@ -127,9 +127,9 @@ HotShotGamePlayController {
     }
   }
   onAimed: {
-    const points = path;
-    for (let i = 0; i < Math.min(dots.count, points.length); ++i) {
-      const dot = dots.itemAt(i), at = toScreen(points[i]);
+    if (!isAiming) return;
+    for (let i = 0; i < dots.count; ++i) {
+      const dot = dots.itemAt(i), at = toScreen(pathDot(i));
       dot.x = at.x - dot.width / 2;
       dot.y = at.y - dot.height / 2;
       dot.opacity = at.y < ballAt.y ? 1 : 0;  // hide the part of the path that goes below the floor

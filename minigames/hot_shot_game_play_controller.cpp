@@ -45,12 +45,6 @@ QPointF HotShotGamePlayController::Pull() const {
 
 QPointF HotShotGamePlayController::PullFor(QPointF vel) { return FromPull(BallScript::PullFor(vel)); }
 
-QList<QPointF> HotShotGamePlayController::Path() const {
-  QList<QPointF> dots;
-  for (int i = 0; ball_.IsHeld() && i < 38; ++i) dots << ball_.Path(i / 30.0);
-  return dots;
-}
-
 void HotShotGamePlayController::SetRunning(bool isRunning) {
   if (isRunning == bool(frameCallback_)) return;
   PlayWindSound(isRunning && wind_ != Still);

@@ -33,8 +33,7 @@ class HotShotGamePlayController : public Node {
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY aimed)
   // length of the streak that the crowd is celebrating: 3, 5 or 10 made shots
   Q_PROPERTY(int streak MEMBER streak_ NOTIFY cheered)
-  Q_PROPERTY(QPointF pull READ Pull NOTIFY aimed)         // how far the ball is pulled back, in canvas units
-  Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // dots of the predicted path
+  Q_PROPERTY(QPointF pull READ Pull NOTIFY aimed)  // how far the ball is pulled back, in canvas units
   Q_PROPERTY(bool isAimAccepted READ IsAimAccepted NOTIFY aimed)
   Q_PROPERTY(Wind wind READ GetWind NOTIFY windChanged)
   // `goalPost` plays the animations "Hit", "Miss" and "TimeOut". The crowd's animation "Streak" has a
@@ -50,6 +49,9 @@ class HotShotGamePlayController : public Node {
   Q_ENUM(Wind)
   static constexpr int kShots = 10;
   static const QPointF StartPoint, LeftLimit, RightLimit;
+
+  // Returns the position of a dot on the ball's predicted path. Dot 0 is where the ball starts.
+  Q_INVOKABLE QPointF pathDot(int index) const { return ball_.Path(index / 30.0); }
 
   // ---- Touch input, in this item's coordinates
   Q_INVOKABLE void press(QPointF at);  // in each shot, the first press must hit the ball
@@ -121,7 +123,6 @@ class HotShotGamePlayController : public Node {
   bool IsAiming() const { return ball_.IsHeld(); }
   bool IsAimAccepted() const { return ball_.IsAimAccepted(); }
   QPointF Pull() const;
-  QList<QPointF> Path() const;
   Wind GetWind() const { return wind_; }
 
   QStringList BasketAnimaitonSet1, BasketAnimaitonSet3;
