@@ -148,11 +148,12 @@ void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
   APIHandler::GetInstance()->GetUnlockedModules({this, answered});
 }
 
-// Sets the names of the activities in `modulesList_` from the server's list of available ones, and removes
-// all others.
+// Gives the activities in `modulesList_` the names from the server's list of available ones. Removes those
+// without a name.
 void DataHandler::SetModuleName(const std::vector<UnlockedModule>& available) {
   for (Modules& module : modulesList_) {
     const auto known = std::ranges::find(available, module.mod_id, &UnlockedModule::uniq_no);
+    // Available activities have the status 1, 2 or 5. The built-in server always sends 1.
     if (known != available.end() && (known->status == 1 || known->status == 2 || known->status == 5))
       module.nm = known->nm;
   }
