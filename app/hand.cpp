@@ -38,8 +38,7 @@ void Walk(QQuickItem* item, const std::function<void(QQuickItem*)>& visit) {
   if (!item->isVisible() || item->opacity() < 0.05) return;
   visit(item);
   QList<QQuickItem*> children = item->childItems();
-  std::stable_sort(children.begin(), children.end(),
-                   [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
+  std::ranges::stable_sort(children, {}, &QQuickItem::z);
   for (QQuickItem* child : children) Walk(child, visit);
 }
 

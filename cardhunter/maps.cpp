@@ -100,7 +100,7 @@ void Maps::ReloadVenuesAfter(double seconds) {
 }
 
 bool Maps::HasVenues() const {
-  return std::any_of(pins_.begin(), pins_.end(), [](const VenuePin* pin) { return !pin->isDynamic; });
+  return std::ranges::any_of(pins_, [](const VenuePin* pin) { return !pin->isDynamic; });
 }
 
 // Updates the pins of all street cards (if `isDynamic`) or of all venues: adds pins for new points, and
@@ -111,8 +111,8 @@ void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDyna
     if (pin->isDynamic == isDynamic) outdated << pin;
   for (const CardHunterPoints& point : points) {
     if (point.geometry.coordinates.size() < 2) continue;
-    const auto existing = std::find_if(outdated.begin(), outdated.end(),
-                                       [&](VenuePin* pin) { return pin->point.id == point.id; });
+    const auto existing =
+        std::ranges::find_if(outdated, [&](VenuePin* pin) { return pin->point.id == point.id; });
     if (existing != outdated.end()) {
       outdated.erase(existing);
       continue;

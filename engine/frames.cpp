@@ -82,7 +82,7 @@ class Loop {
     for (const auto& [id, call] : calls_)
       if (call.addedIn < frame_ && !IsSuspended(call) && (call.perFrame || call.due <= scaledTime_ + 0.5))
         due.push_back(id);
-    std::stable_sort(due.begin(), due.end(), [this](quint64 a, quint64 b) {
+    std::ranges::stable_sort(due, [this](quint64 a, quint64 b) {
       const Call &first = calls_[a], &second = calls_[b];
       if (first.perFrame != second.perFrame) return second.perFrame;
       return !first.perFrame && first.due < second.due;

@@ -73,8 +73,7 @@ QQuickItem* HitTest(QQuickItem* root, QPointF onScene) {
   const QPointF at = root->mapFromScene(onScene);
   if (root->clip() && !root->contains(at)) return nullptr;
   QList<QQuickItem*> children = root->childItems();
-  std::stable_sort(children.begin(), children.end(),
-                   [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
+  std::ranges::stable_sort(children, {}, &QQuickItem::z);
   for (auto child = children.rbegin(); child != children.rend(); ++child)
     if (QQuickItem* touched = HitTest(*child, onScene)) return touched;
   return root->acceptedMouseButtons() & Qt::LeftButton && root->contains(at) ? root : nullptr;

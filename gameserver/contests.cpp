@@ -88,9 +88,7 @@ Reply ListMyContests(ServerCall& call) {
 Reply EligibleCards(ServerCall& call) {
   const Json& request = call.Attributes();
   const Contest contest = FindContest(call, Text(request, "contest_id"));
-  const auto slot = std::find_if(
-      std::begin(kLineupSlots), std::end(kLineupSlots),
-      [&](const LineupSlot& candidate) { return Text(request, "team_position") == candidate.key; });
+  const auto slot = std::ranges::find(kLineupSlots, Text(request, "team_position"), &LineupSlot::key);
   if (slot == std::end(kLineupSlots)) Refuse("Position not found.");
   static const std::string condition =
       R"(c.id in (select first_value(id) over (partition by card_meta_id order by locked_under is null, id)

@@ -24,17 +24,14 @@ class PendingOperation : public QObject {
   }
   ~PendingOperation() override {
     all_.removeOne(this);
-    if (!spinner_ || std::any_of(all_.begin(), all_.end(), [this](const PendingOperation* other) {
-          return other->spinner_ == spinner_;
-        }))
-      return;
+    if (!spinner_ || std::ranges::count(all_, spinner_, &PendingOperation::spinner_)) return;
     spinner_->setVisible(false);
     Destroy(spinner_);
   }
 
   bool BlocksScreen() const { return blocksScreen_; }
   static bool IsScreenCovered() {
-    return std::any_of(all_.begin(), all_.end(), [](const PendingOperation* operation) {
+    return std::ranges::any_of(all_, [](const PendingOperation* operation) {
       return operation->blocksScreen_ && operation->spinner_;
     });
   }

@@ -78,8 +78,7 @@ void SpinController::SetData(SpinWheelPanel* panel, const Spins& data, int no_of
   mNoOfSpins = no_of_spins;
   mBuyPrice = buy_price;
   auto& prizes = mWheelData.spin_wheel_data;
-  std::stable_sort(prizes.begin(), prizes.end(),
-                   [](const auto& one, const auto& other) { return one.section_no < other.section_no; });
+  std::ranges::stable_sort(prizes, {}, &WheelRewardsData::section_no);
   specials = 0;
   for (int i = 0; i < qMin(int(prizes.size()), int(mWheelRewards.size())); ++i) {
     specials |= (prizes[size_t(i)].is_special_rew == 1) << i;
