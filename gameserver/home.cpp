@@ -146,10 +146,10 @@ bool IsUnlocked(int id, qint64 level) {
 // quests, the column "time" contains such a day, because a time can be on another day after the user has
 // traveled to another time zone.
 qint64 LastClaimedDay(ServerCall& call, const Quest& quest) {
-  const qint64 day =
+  const qint64 dayOrTime =
       call.db.Number("select time from claimed where user = ? and what = ?", {call.user, quest.id});
   // Earlier builds stored the time of the claim, and so does the demo account's made-up history.
-  return day < 100'000 ? day : Day::Of(day).number;
+  return dayOrTime < 100'000 ? dayOrTime : Day::Of(dayOrTime).number;
 }
 
 // Returns the day of the quest that the user currently sees. Usually that's today, but a completed quest
