@@ -55,6 +55,11 @@ void CheckTradeRunning(const Trade& trade) {
   if (!trade.IsRunning()) Refuse("This trade is closed.");
 }
 
+// Returns whether a card in an offer is a design, which means that any copy of it will do.
+bool IsDesign(ServerCall& call, int card) {
+  return call.db.Number("select count(*) from design where card_meta_id = ? || ''", {card});
+}
+
 // ---- Cards that users give away
 
 // Matches the copies that user ?2 can give away for the requested copy ?1, or for any copy if ?1 is a design.
@@ -118,8 +123,7 @@ Offer WithFreeCopies(ServerCall& call, const Trade& trade, Offer offer) {
   CardIdList& cards = offer.turn == offer.user ? offer.gives : offer.takes;
   CardIdList copies;
   for (int card : cards) {
-    const bool isDesign = call.db.Number("select count(*) from design where card_meta_id = ? || ''", {card});
-    const int copy = isDesign ? 0 : FreeCopy(call, card, offer.turn, copies, trade.id);
+    const int copy = IsDesign(call, card) ? 0 : FreeCopy(call, card, offer.turn, copies, trade.id);
     copies << (copy ? copy : card);
   }
   cards = copies;
@@ -254,8 +258,7 @@ CardIdList CardList(ServerCall& call, const char* key) {
   CardIdList ids;
   for (const QString& name : Texts(call.Attributes(), key)) {
     const int id = name.toInt();
-    const bool isDesign = call.db.Number("select count(*) from design where card_meta_id = ? || ''", {id});
-    if (isDesign || !ids.contains(id)) ids << id;
+    if (IsDesign(call, id) || !ids.contains(id)) ids << id;
   }
   if (ids.size() > kMaxCardsPerSide) Refuse("Trades are limited to 9 cards per side.");
   return ids;
