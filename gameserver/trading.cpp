@@ -170,11 +170,9 @@ Json AddedCards(ServerCall& call, const Offer& offer) {
 
 // Returns the status of a trade for the app. "pending" means that the trade's owner (the user who created it)
 // is waiting for an answer, and "waiting" that the owner has to answer.
-const char* StatusOf(const Trade& trade, const std::optional<Offer>& offer, qint64 bids) {
-  static const QMap<QString, const char*> over = {
-      {"successful", "successful"}, {"rejected", "rejected"}, {"closed", "closed"}, {"expired", "expired"}};
-  if (offer && !offer->IsRunning()) return over[offer->status];
-  if (!trade.IsRunning()) return over[trade.status];
+QString StatusOf(const Trade& trade, const std::optional<Offer>& offer, qint64 bids) {
+  if (offer && !offer->IsRunning()) return offer->status;
+  if (!trade.IsRunning()) return trade.status;
   const bool answered = offer ? offer->turn == trade.user : bids > 0;
   return answered ? "waiting" : "pending";
 }
