@@ -314,26 +314,15 @@ void SaveReferrer(ServerCall& call, const QString& code) {
 
 // Saves only the fields that the app may change, so it can't set the user's coins or level.
 Reply UpdateUser(const Calls& calls, ServerCall& call) {
-  static const char* const changes[][2] = {
-      {"nick_name", "update user set nick_name = ? where id = ?"},
-      {"first_name", "update user set first_name = ? where id = ?"},
-      {"last_name", "update user set last_name = ? where id = ?"},
-      {"email_id", "update user set email_id = ? where id = ?"},
-      {"profile_picture", "update user set profile_picture = ? where id = ?"},
-      {"fav_team", "update user set fav_team = ? where id = ?"},
-      {"team_id", "update user set team_id = ? where id = ?"},
-      {"device_token", "update user set device_token = ? where id = ?"},
-      {"on_boarding_v2", "update user set on_boarding_v2 = ? where id = ?"},
-      {"on_boarding_step_count_v2", "update user set on_boarding_step_count_v2 = ? where id = ?"},
-      {"is_pack_battle", "update user set is_pack_battle = ? where id = ?"},
-      {"played_hot_shot", "update user set played_hot_shot = ? where id = ?"}};
   const QString name = NewNickName(call, Text(call.body, "nick_name"));
-  for (const auto& [key, sql] : changes) {
+  for (const char* key :
+       {"nick_name", "first_name", "last_name", "email_id", "profile_picture", "fav_team", "team_id",
+        "device_token", "on_boarding_v2", "on_boarding_step_count_v2", "is_pack_battle", "played_hot_shot"}) {
     const bool isName = QString(key) == "nick_name";
     if (!call.body.contains(key) || (isName && name.isEmpty())) continue;
     const QString value = isName ? name : Text(call.body, key);
     if (value.size() > 1000 && !isName) Refuse("That's too long.");
-    call.db.Run(sql, {value, call.user});
+    call.db.Run(qPrintable(QString("update user set %1 = ? where id = ?").arg(key)), {value, call.user});
   }
   const QString source = Text(call.body, "source");
   if (source == "Email" || source == "Social") {
