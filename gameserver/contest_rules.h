@@ -24,6 +24,8 @@ struct ContestKind {
   bool allowsAllSeasons = false;
   const char* banner = "";
   bool IsFree() const { return QString(entry) == "FREE"; }
+  // Returns the ID under which the app store sells an entry. Only for contests that cost real money.
+  QString ProductId() const { return QString("zkl.contest.") + id; }
 };
 // "inline", because contests point to their kind: the array must have the same address in all files.
 inline constexpr ContestKind kContestKinds[] = {

@@ -43,7 +43,7 @@ Json ShowContest(ServerCall& call, const Contest& contest) {
                  {"entry_mode", kind.entry},
                  {"coin_price", entry == "COINS" ? kind.coins : 0},
                  {"currency_price", kind.money},
-                 {"bundle_name", entry == "INAPP" ? "zkl.contest." + std::string(kind.id) : ""},
+                 {"bundle_name", entry == "INAPP" ? kind.ProductId() : ""},
                  {"joined", call.db.Number("select count(*) from contest_team where contest = ? and user = ?",
                                            {id, call.user}) > 0},
                  {"paid_seat", HasPaidSeat(call, contest)},
@@ -203,7 +203,7 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
     if (Text(knownReceipt, "answer") != answer) Refuse("This payment has already been used.");
     return ShowUnused(call, contest);
   }
-  if (Text(receipt, "productId") != "zkl.contest." + QString(contest.kind->id))
+  if (Text(receipt, "productId") != contest.kind->ProductId())
     Refuse("We couldn't match your payment to this contest.");
   call.db.Run("insert into receipt values (?, ?, ?)", {order, call.user, answer});
   // A paid entry always gets a seat, even if the reservation has expired. If the games have begun,
@@ -592,10 +592,9 @@ void AddContests(Calls& calls) {
   });
   for (const ContestKind& kind : kContestKinds) {
     if (!kind.money) continue;
-    const QString id = kind.id, bundle = "zkl.contest." + id;
     calls.db.Run(R"(insert into product select ?1, ?2, ?3, ?4, 'contest'
          where not exists (select 1 from product where app_bundle = ?1))",
-                 {bundle, "contest-" + id, kind.name, kind.money});
+                 {kind.ProductId(), QString("contest-") + kind.id, kind.name, kind.money});
   }
   calls.AddScheduledTask(UnlockTeams);
   calls.AddScheduledTask(FinishedContests, AwardPrizes);
