@@ -13,7 +13,6 @@ class Picture : public Node {
   Q_PROPERTY(QString source READ Source WRITE SetSource NOTIFY
                  spriteChanged)  // resource path of one of the app's own images
   Q_PROPERTY(Fill fill READ GetFill WRITE SetFill NOTIFY looksChanged)
-  Q_PROPERTY(double fillAmount READ FillAmount WRITE SetFillAmount NOTIFY looksChanged)
   Q_PROPERTY(double radius READ Radius WRITE SetRadius NOTIFY looksChanged)
   Q_PROPERTY(QColor color READ Color WRITE SetColor NOTIFY looksChanged)
  public:
@@ -28,8 +27,7 @@ class Picture : public Node {
   void SetSource(const QString& path);
   Fill GetFill() const { return fill_; }
   void SetFill(Fill fill) { Set(fill_, fill); }
-  // The visible fraction of the image's width, starting from the left.
-  double FillAmount() const { return fillAmount_; }
+  // Sets the visible fraction of the image's width, starting from the left.
   void SetFillAmount(double amount) { Set(fillAmount_, qBound(0.0, amount, 1.0)); }
   double Radius() const { return radius_; }
   void SetRadius(double radius) { Set(radius_, radius); }

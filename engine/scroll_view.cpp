@@ -71,7 +71,6 @@ void ScrollView::SetElastic(bool elastic) {
   if (elastic == isElastic_) return;
   isElastic_ = elastic;
   if (!elastic) ClampOffset();
-  emit settingsChanged();
 }
 
 void ScrollView::ClampOffset() {

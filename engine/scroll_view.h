@@ -10,7 +10,6 @@ class ScrollView : public Node {
   Q_PROPERTY(QQuickItem* content READ Content WRITE SetContent NOTIFY contentChanged)
   Q_PROPERTY(bool isHorizontal MEMBER isHorizontal NOTIFY settingsChanged)
   Q_PROPERTY(bool isVertical MEMBER isVertical NOTIFY settingsChanged)
-  Q_PROPERTY(bool isElastic READ IsElastic WRITE SetElastic NOTIFY settingsChanged)
   Q_PROPERTY(QPointF offset READ Offset WRITE SetOffset NOTIFY valueChanged)
   Q_PROPERTY(bool isMoving READ IsMoving NOTIFY isMovingChanged)
  public:
@@ -31,7 +30,6 @@ class ScrollView : public Node {
   void Stop() { SetVelocity({}); }
 
   // An elastic view can be pulled beyond its ends and springs back. Other views stop at their ends.
-  bool IsElastic() const { return isElastic_; }
   void SetElastic(bool elastic);
 
   bool IsDragged() const { return isDragged_; }

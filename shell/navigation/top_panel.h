@@ -17,7 +17,6 @@ class TopPanel : public GeneralBase {
   PART(QQuickItem, levelButton)
   PART(QQuickItem, notificationTrans)  // the notification drawer; its content is created at run time
   Q_PROPERTY(int leftImage READ LeftImage NOTIFY changed)
-  Q_PROPERTY(int rightImage READ RightImage NOTIFY changed)
   Q_PROPERTY(QString coinsText MEMBER coinsText NOTIFY changed)
   Q_PROPERTY(QString levelNumber MEMBER levelNumber NOTIFY changed)
   Q_PROPERTY(QColor levelColor MEMBER levelColor NOTIFY changed)  // color of the level badge
@@ -42,7 +41,6 @@ class TopPanel : public GeneralBase {
 
   void SetImage(ButtonSide side, TopBarImages image);
   int LeftImage() const { return int(images_[0]); }
-  int RightImage() const { return int(images_[1]); }
   void SetNotificationIcon(int isActive);
   // Raises the bar above pop-ups until the coin balance is up to date, so that the user sees the balance
   // grow.
