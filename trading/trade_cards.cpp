@@ -5,6 +5,8 @@
 #include "collection/big_card_view.h"
 #include "shell/play_sound_manager.h"
 
+static constexpr double kAspectRatio = 1.4;  // height of a card, relative to its width
+
 TradeCards::TradeCards(QQuickItem* parent) : Node(parent) {
   setAcceptedMouseButtons(Qt::LeftButton);
   connect(this, &TradeCards::tiltChanged, this, &TradeCards::Arrange);
@@ -30,7 +32,7 @@ void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {
 // other number of cards is arranged in rows, as large as possible. If there isn't enough height, the rows
 // overlap: each row covers the top edge of the cards below it, which shows neither a face nor a name.
 void TradeCards::Arrange() {
-  constexpr double kGap = 8, kAspectRatio = 1.4, kVisiblePart = 0.8;
+  constexpr double kGap = 8, kVisiblePart = 0.8;
   const double w = width(), h = height(), tiltScale = tilt_ ? 0.95 : 1;
   if (!count_ || w <= 0 || h <= 0) return;
   double cardWidth = 0;
@@ -67,8 +69,8 @@ void TradeCards::Arrange() {
 
 void TradeCards::Place(int card, QPointF center, double cardWidth, double z) {
   TCCardCell* cell = cells_[card];
-  cell->setSize({cardWidth, cardWidth * 1.4});
-  cell->setPosition(center - QPointF(cardWidth, cardWidth * 1.4) / 2);
+  cell->setSize({cardWidth, cardWidth * kAspectRatio});
+  cell->setPosition(center - QPointF(cardWidth, cardWidth * kAspectRatio) / 2);
   cell->setRotation(count_ < 3 ? tilt_ : 0);
   // smoothing is needed only for rotated cards, and would slow down scrolling through dozens of cards
   cell->setSmooth(cell->rotation() != 0);

@@ -69,8 +69,8 @@ void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
   view->response = trade;
   if (!trade.bids.empty() && trade.TradeType() == ETradeType::direct)
     view->response->bid_id = trade.bids.front()._id;
-  view->wantSide->selected->SetCards(9, trade.preferred_cards, trade.first_card);
-  view->giveSide->selected->SetCards(9, trade.offered_cards, trade.first_card);
+  view->wantSide->selected->SetCards(TradeCards::kMaxCards, trade.preferred_cards, trade.first_card);
+  view->giveSide->selected->SetCards(TradeCards::kMaxCards, trade.offered_cards, trade.first_card);
   const bool isWantFixed = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(Me().user_id);
   view->cardWantTab->setVisible(!isWantFixed);
   if (isWantFixed) view->wantedCards->SetData(trade.preferred_cards);
