@@ -31,7 +31,7 @@ echo "Installing a minimal $release."
 isolated debootstrap --variant=minbase "$release" "$root" "$mirror" >build/bare.log ||
   { tail -n 20 build/bare.log; echo "The installation failed. The full log is in build/bare.log."; exit 1; }
 # Check that the scripts can handle special characters in the path.
-folder="/My Games (1)/zkl"
+folder="/My [Old] Games (1)/zkl"
 mkdir -p "$root$folder"
 git ls-files -z | tar -c --null -T - | tar -x -C "$root$folder"
 isolated --root="$root" --mount-proc env -i HOME=/root PATH=/usr/sbin:/usr/bin:/sbin:/bin "$folder/run"
