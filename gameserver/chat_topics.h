@@ -22,6 +22,7 @@ enum class If {
   HeIsMissing,
 
   OfferIsOpen,  // the user has made an offer that the collector hasn't answered yet
+  HaveTraded,   // one of them has accepted the other's offer, and the message seems to be about that trade
 
   // The message is in the chat of a trade that hasn't ended.
   TradeBringsHim,  // the collector gets his card
@@ -96,6 +97,9 @@ constexpr char kHasMadeOffer[] =
 // has no other answers, the next row that fits is used.
 inline const Topic kTopics[] = {
     {If::OfferIsOpen, kTakesBackOffer, {"No problem, {you}. I'll decline your offer."}},
+    {If::HaveTraded,
+     kTakesBackOffer,
+     {"We've already traded, {you}. A deal's a deal! But I'm open to a new one."}},
     {If::OfferIsOpen, kHasMadeOffer, {"Thanks, {you}! I'll take a look.", "I'm on it, {you}!"}},
     {If::Always,
      kHasMadeOffer,

@@ -438,6 +438,9 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
     EXPECT_EQ(dana.Find("select user from copy where id = ?", {gets.c_str()}).toStdString(),
               isTakenBack ? std::to_string(collector) : dana.id)
         << qPrintable(swap.captured()) << ' ' << words;
+    if (isTakenBack) continue;
+    const QString late = dana.Answer(collector, "Hi!", "Sorry, I can't give you him after all", trade);
+    EXPECT_TRUE(late.contains("We've already traded")) << qPrintable(late);
   }
   EXPECT_GT(swaps, 20);
 }
