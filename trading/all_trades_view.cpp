@@ -26,9 +26,10 @@ void AllTradesView::OnCreated() {
   };
   trades.Show(tableView, fill);
   connect(searchInputField, &InputField::textChanged, this, [this] { trades.Search(); });
-  // A new notification may be about one of the user's active trades.
+  // A new notification may be about one of the user's active trades. Reloads the list even while another
+  // screen, such as a trade's chat, covers it.
   const auto reload = [this] {
-    if (isMine && isVisible() && myTradeCellType == EMyTradeCellType::Active) trades.Restart();
+    if (isMine && filterHandler && myTradeCellType == EMyTradeCellType::Active) trades.Restart();
   };
   NotificationManager::Instance()->onNewNotification.Listen({this, reload});
 }

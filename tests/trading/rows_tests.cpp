@@ -189,7 +189,12 @@ TEST(TradeList, UpdatesWhenTheUserGetsANotification) {
     ListTrade(db, "direct", "Brand new", 100);
     db.Run("insert into note (user, others, sent_time) select user, '{}', now() from session");
   });
-  phone.Wait(60).Sees("Brand new");
+  phone.Wait(60).Sees("Brand new").Tap("chat").Sees("Write something");
+  phone.Server().WithDatabase([](Database& db) {
+    db.Run("update offer set status = 'rejected' where trade = (select max(id) from trade)");
+    db.Run("insert into note (user, others, sent_time) select user, '{}', now() from session");
+  });
+  phone.Wait(60).Back().Sees("You have no active trades.");
 }
 
 // The trade has nine cards on each side, and its creator's name and comment contain markup and line breaks.
