@@ -55,6 +55,7 @@ ContestTeamView {
           width: Math.max(260, Math.min(view.columns > 2 ? 350 : 480, fittingWidth))
           x: view.width / 2 + (index % view.columns - (cardsInRow - 1) / 2) * (width + 110) - width / 2
           y: 80 + row * (height + 20)
+          z: view.rowCount - row  // so that the captain's crown doesn't cover the points in the row above
           Component.onCompleted: view.Fill(item, index)
         }
       }
