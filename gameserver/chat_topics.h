@@ -100,6 +100,7 @@ inline const Topic kTopics[] = {
     {If::HaveTraded,
      kTakesBackOffer,
      {"We've already traded, {you}. A deal's a deal! But I'm open to a new one."}},
+    {If::UsersTurn, kTakesBackOffer, {"You can decline in MY TRADES, {you}, and make me another offer."}},
     {If::OfferIsOpen, kHasMadeOffer, {"Thanks, {you}! I'll take a look.", "I'm on it, {you}!"}},
     {If::Always,
      kHasMadeOffer,

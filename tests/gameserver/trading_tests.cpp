@@ -605,6 +605,8 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
     };
     const QString yourTurn = replyTo("Is that fair?");
     EXPECT_TRUE(yourTurn.contains("up to you") || yourTurn.contains("Your turn")) << qPrintable(yourTurn);
+    const QString takenBack = replyTo("Sorry, I can't give you him after all");
+    EXPECT_TRUE(takenBack.contains("decline in MY TRADES")) << qPrintable(takenBack);
     for (const auto& [card, reply] : {std::pair(added, "? I'd love to have him!"),
                                       {fair["preferred_cards"][0], "? He's yours if we make a deal."}}) {
       const QString name = Text(card, "card_name");
