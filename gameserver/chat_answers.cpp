@@ -134,10 +134,18 @@ bool Matches(const QString& text, const QString& words) {
                                                              QRegularExpression::CaseInsensitiveOption));
 }
 
-// Returns a message with "u" and "ur" spelled out.
-QString WordsOf(ChatModel message) {
-  static const QRegularExpression you("\\bu\\b"), your("\\bur\\b");
-  return message.message.replace(you, "you").replace(your, "your");
+// Returns a message with "u" and "ur" spelled out, and "cannot" and "do not" contracted, because the phrases
+// in this file and in chat_topics.h are written that way.
+QString WordsOf(const ChatModel& message) {
+  static const std::pair<QRegularExpression, QString> forms[] = {
+      {QRegularExpression("\\bu\\b"), "you"},
+      {QRegularExpression("\\bur\\b"), "your"},
+      {QRegularExpression("\\b([Cc]an) ?not\\b"), "\\1't"},
+      {QRegularExpression("\\b([Dd]o|[Dd]id) not\\b"), "\\1n't"},
+      {QRegularExpression("\\b([Ww])ill not\\b"), "\\1on't"}};
+  QString text = message.message;
+  for (const auto& [form, usual] : forms) text.replace(form, usual);
+  return text;
 }
 
 // The user's reaction to the collector's last message. `Terms` asks what the collector would give or take for

@@ -415,7 +415,9 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
                             "If you don't like it, just decline",
                             "I'd like to cancel, if that's okay",
                             "I'll be back soon",
-                            "I'd like my card back"};
+                            "I'd like my card back",
+                            "I cannot wait!",
+                            "Sorry, I cannot give you him after all"};
   int swaps = 0;
   for (int i = 0; i < 60; ++i) {
     const int collector = std::stoi(dana.id) + 1 + i % 8;
