@@ -81,7 +81,7 @@ constexpr char kTakesBackOffer[] =
     "(?:(?:trad|swap|sell|part|accept)\\w*|los\\w+ \\w+|do (?:it|this)|giv\\w+(?! up|.* (?:more|any)))|"
     "(?:get|give|have|like|need|send|take|taking|want) (?:\\S+ ){1,3}back(?! to)|"  // "Can I have him back?"
     "(?:actually|sorry)\\W+i (?:(?:need|want)(?! to (?:go|add)| an )|can.?t\\W*$)|"
-    "changed my mind|"
+    "changed my mind|after all(?! \\w)|"
     "didn.?t mean(?! to (?:rush|bother))|"
     "oops|mistake|accident\\w*|"
     "no deal|"

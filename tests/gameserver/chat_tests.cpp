@@ -417,7 +417,9 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
                             "I'll be back soon",
                             "I'd like my card back",
                             "I cannot wait!",
-                            "Sorry, I cannot give you him after all"};
+                            "Sorry, I cannot give you him",
+                            "He'd look great in your album",
+                            "I need him after all"};
   int swaps = 0;
   for (int i = 0; i < 60; ++i) {
     const int collector = std::stoi(dana.id) + 1 + i % 8;
