@@ -57,7 +57,7 @@ constexpr char kOffersHim[] =
 constexpr char kTakesBackOffer[] =
     // "No, I need him", but not "No problem" or "No, but I can add a card"
     "^(?:no+|nope|nah)\\b(?!\\W+(?:but|idea|prob\\w*|worries|way|rush|hurry|pressure|stress|offense|"
-    "one|doubt|need|kidding|joke|big|regrets|more than|take your|please accept|don.?t decline|"
+    "one|answer|doubt|need|kidding|joke|big|regrets|more than|take your|please accept|don.?t decline|"
     "i (?:don.?t have|haven.?t))\\b).*|"
     "^(?!yes)\\w+\\W+no\\W*$|"  // "Sorry, no"
     "^(?:wait|hold on)\\W*$|"
@@ -79,12 +79,16 @@ constexpr char kTakesBackOffer[] =
     // "I don't want to trade him" or "I can't part with him", but not "I can't give you any more"
     "(?<!you )(?:(?:don.?t|didn.?t) (?:want to|wanna)|can.?t|won.?t|i.?m not) "
     "(?:(?:trad|swap|sell|part|accept)\\w*|los\\w+ \\w+|do (?:it|this)|giv\\w+(?! up|.* (?:more|any)))|"
-    "(?:get|give|have|like|need|send|take|taking|want) (?:\\S+ ){1,3}back(?! to)|"  // "Can I have him back?"
+    // "Can I have him back?", but not "I'd like to hear back from you"
+    "(?:get|give|have|(?:i.?d|would) like|need|send|take|taking|want) "
+    "(?:(?!(?:be|check|come|go|hear|write) )[^\\s,.!?]+ ){1,3}back(?! to)|"
     "(?:actually|sorry)\\W+i (?:(?:need|want)(?! to (?:go|add)| an )|can.?t\\W*$)|"
-    "changed my mind|after all(?! \\w)|"
+    "changed my mind|"
+    // "I need him after all", but not "It's a fair deal, after all"
+    "i (?:need|(?:ca|do|wo)n.?t)\\b[^.!?]* after all(?! \\w)|"
     "didn.?t mean(?! to (?:rush|bother))|"
     "oops|mistake|accident\\w*|"
-    "no deal|"
+    "(?<!or )no deal|"
     "wrong (?:card|guy|one|player)";
 
 // Phrases of users who think that they have made an offer.
@@ -112,7 +116,7 @@ inline const Topic kTopics[] = {
 
     // The user may want to take back the offer, but the collector isn't sure.
     {If::OfferIsOpen,
-     "sorry|not|(?:ca|do|wo)n.?t|(?:my|the) (?:offer|trade)|back|regret|no more|wait",
+     "sorry|not|(?:ca|do|wo)n.?t|(?:my|the) (?:offer|trade)|back|regret|no more|wait|after all",
      {"I'm still looking at your offer, {you}. You can take it back in MY TRADES."}},
 
     // Answers to the collector's last message

@@ -414,11 +414,11 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
                             "No, I really need him",
                             "If you don't like it, just decline",
                             "I'd like to cancel, if that's okay",
-                            "I'll be back soon",
+                            "I'd like to hear back soon",
                             "I'd like my card back",
                             "I cannot wait!",
                             "Sorry, I cannot give you him",
-                            "He'd look great in your album",
+                            "It's a fair deal, after all",
                             "I need him after all"};
   int swaps = 0;
   for (int i = 0; i < 60; ++i) {
