@@ -138,11 +138,11 @@ bool Matches(const QString& text, const QString& words) {
 // in this file and in chat_topics.h are written that way.
 QString WordsOf(const ChatModel& message) {
   static const std::pair<QRegularExpression, QString> forms[] = {
-      {QRegularExpression("\\bu\\b"), "you"},
-      {QRegularExpression("\\bur\\b"), "your"},
-      {QRegularExpression("\\b([Cc]an) ?not\\b"), "\\1't"},
-      {QRegularExpression("\\b([Dd]o|[Dd]id) not\\b"), "\\1n't"},
-      {QRegularExpression("\\b([Ww])ill not\\b"), "\\1on't"}};
+      {QRegularExpression("(?i)\\bu\\b"), "you"},
+      {QRegularExpression("(?i)\\bur\\b"), "your"},
+      {QRegularExpression("(?i)\\b(can) ?not\\b"), "\\1't"},
+      {QRegularExpression("(?i)\\b(do|did) not\\b"), "\\1n't"},
+      {QRegularExpression("(?i)\\b(w)ill not\\b"), "\\1on't"}};
   QString text = message.message;
   for (const auto& [form, usual] : forms) text.replace(form, usual);
   return text;

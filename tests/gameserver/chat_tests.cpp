@@ -417,7 +417,7 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
                             "I'd like to hear back soon",
                             "I'd like my card back",
                             "I cannot wait!",
-                            "Sorry, I cannot give you him",
+                            "SORRY, I CANNOT GIVE U HIM",
                             "It's a fair deal, after all",
                             "I need him after all"};
   int swaps = 0;
