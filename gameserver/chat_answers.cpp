@@ -294,14 +294,14 @@ void AddTrade(ServerCall& call, std::set<If>& conditions, const ChatContext& con
   if (includesPlayer(isBidder ? offer->gives : offer->takes)) conditions.insert(If::TradeCostsHim);
 }
 
-// Returns whether the trade with the ID `trade` was successful. If `trade` is empty, returns whether the two
-// users have made any trade after `since`.
-bool HaveTraded(ServerCall& call, const ChatContext& context, const QString& trade, qint64 since) {
+// Returns whether the trade with the ID `trade` was successful. If `trade` is empty, returns whether the
+// message's sender and recipient have made any trade after `since`.
+bool HaveTraded(ServerCall& call, const Json& message, const QString& trade, qint64 since) {
   return call.db.Number(
       R"(select exists (select 1 from offer o join trade t on t.id = o.trade
            where o.status = 'successful' and ?1 in (o.user, t.user) and ?2 in (o.user, t.user)
              and (t.id = ?3 or ?3 = '' and o.updated > ?4)))",
-      {context.collector, context.user, trade, since});
+      {Number(message, "recipient"), Number(message, "sender"), trade, since});
 }
 
 }  // namespace
@@ -345,7 +345,7 @@ QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const Chat
   if (isOnTopic && Matches(context.text, "he|him|his|he.?s|who.?s that")) context.player = previousPlayer;
 
   std::set<If> conditions = {If::Always, IsQuestion(context.text) ? If::Question : If::Statement};
-  // In contest chats, messages have no recipient, so they aren't about an offer.
+  // In contest chats, messages have no recipient, so they aren't about an offer or a trade.
   if (call.db.Number(R"(select count(*) from offer o join trade t on t.id = o.trade
                         where o.status = 'running' and turn = ?1 and ?2 in (o.user, t.user)
                           and (?3 = '' or t.id = ?3))",
@@ -353,7 +353,7 @@ QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const Chat
     conditions.insert(If::OfferIsOpen);
   else if (isOnTopic)
     AddReaction(conditions, context, Number(row, "time") < previous.Time + kSecondsPerDay);
-  if (HaveTraded(call, context, message.tradeId, qMax(previous.Time, Number(row, "time") - 3600)))
+  if (HaveTraded(call, row, message.tradeId, qMax(previous.Time, Number(row, "time") - 3600)))
     conditions.insert(If::HaveTraded);
   if (context.player) AddPlayer(call, conditions, context);
   if (message.tradeChat) AddTrade(call, conditions, context, message.tradeId);
