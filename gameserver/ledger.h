@@ -10,7 +10,7 @@ int CurrentAccountOf(ServerCall& call, int user);
 
 // Deducts coins from the calling user. Rejects the request if they don't have enough.
 void Pay(ServerCall& call, int coins);
-// Gives back coins that a user has paid. Unlike after Give(), they no longer count as spent.
+// Gives back coins that a user has paid. Unlike Give(), also deducts them from the user's spent coins.
 void Refund(ServerCall& call, int user, int coins);
 // Deducts from one of the calling user's balances: "coins", "hard_covers", "sleeves" or "free_spin". If the
 // balance is too low, deducts nothing and returns false.
