@@ -73,7 +73,9 @@ void AllTradesView::Fetch(const Page& page) {
   body.attributes.level = Me().score.level;
   body.attributes.filter_card_type = int(myTradeCellType);
   const qint64 after = !page.last ? 0 : isMine ? page.last->updated_at : page.last->expires_at;
-  const auto take = [page](bool success, const std::vector<TradeResponse>& found) {
+  const auto take = [=, this](bool success, const std::vector<TradeResponse>& found) {
+    // When the list reloads, its rows can move, and a tap on ACCEPT would hit another trade.
+    if (!page.last && !trades.items.empty()) IgnoreTapsBriefly(tableView);
     page.Answer(success, found, found.size() >= kPage);
   };
   APIHandler* api = APIHandler::GetInstance();
