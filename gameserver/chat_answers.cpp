@@ -280,7 +280,6 @@ void AddTrade(ServerCall& call, std::set<If>& conditions, const ChatContext& con
          where t.id = ?1 and o.status = 'running' and ?2 in (o.user, t.user) and ?3 in (o.user, t.user))",
       {trade, context.collector, context.user});
   if (!offer) return;
-  conditions.insert(If::TradeChat);
   if (offer->turn == context.user) conditions.insert(If::UsersTurn);
   const auto includesPlayer = [&](const CardIdList& cards) {
     return call.db.Number(
@@ -346,13 +345,13 @@ QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const Chat
 
   std::set<If> conditions = {If::Always, IsQuestion(context.text) ? If::Question : If::Statement};
   // In contest chats, messages have no recipient, so they aren't about an offer or a trade.
-  if (call.db.Number(R"(select count(*) from offer o join trade t on t.id = o.trade
-                        where o.status = 'running' and turn = ?1 and ?2 in (o.user, t.user)
-                          and (?3 = '' or t.id = ?3))",
-                     {Number(row, "recipient"), context.user, message.tradeId}))
-    conditions.insert(If::OfferIsOpen);
-  else if (isOnTopic)
-    AddReaction(conditions, context, Number(row, "time") < previous.Time + kSecondsPerDay);
+  const std::vector<Offer> openOffers = call.db.All<Offer>(
+      R"(select o.* from offer o join trade t on t.id = o.trade
+         where o.status = 'running' and turn = ?1 and ?2 in (o.user, t.user) and (?3 = '' or t.id = ?3))",
+      {Number(row, "recipient"), context.user, message.tradeId});
+  for (const Offer& offer : openOffers)
+    conditions.insert(LastWordOn(call, offer).isInDoubt ? If::OfferIsInDoubt : If::OfferIsOpen);
+  if (isOnTopic) AddReaction(conditions, context, Number(row, "time") < previous.Time + kSecondsPerDay);
   if (HaveTraded(call, row, message.tradeId, qMax(previous.Time, Number(row, "time") - 3600)))
     conditions.insert(If::HaveTraded);
   if (context.player) AddPlayer(call, conditions, context);
@@ -370,11 +369,16 @@ QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const Chat
   return {};
 }
 
-bool IsTakenBack(ServerCall& call, const Offer& offer) {
-  return std::ranges::any_of(
-      call.db.Rows(R"(select m.text from message m join trade t on t.id = ?1
-                      where channel = '' and time >= ?2 and recipient = ?3 and sender in (?4, t.user)
-                        and m.text ->> 'tradeId' in ('', t.id || ''))",
-                   {offer.trade, offer.updated, offer.turn, offer.user}),
-      [](const Json& row) { return Matches(WordsOf(ReadMessage(Text(row, "text"))), kTakesBackOffer); });
+LastWord LastWordOn(ServerCall& call, const Offer& offer) {
+  LastWord last = {offer.updated, false};
+  for (const Json& row : call.db.Rows(
+           R"(select m.text, time from message m join trade t on t.id = ?1
+                where channel = '' and time >= ?2 and sender in (?4, t.user) and sender <> ?3
+                  and (recipient = t.user or recipient in (select user from offer where trade = t.id))
+                  and m.text ->> 'tradeId' in ('', t.id || '') order by m.id)",
+           {offer.trade, offer.updated, offer.turn, offer.user})) {
+    const QString words = WordsOf(ReadMessage(Text(row, "text")));
+    last = {Number(row, "time"), Matches(words, kDoubts) || (last.isInDoubt && !Matches(words, kConfirms))};
+  }
+  return last;
 }

@@ -36,6 +36,10 @@ ChatModel ReadMessage(const QString& text);
 // collector's last message to this user, if any.
 QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const ChatModel& previous = {});
 
-// Returns whether a user has taken back an offer to a collector since its last change: in their private chat,
-// or in the trade's chat.
-bool IsTakenBack(ServerCall& call, const Offer& offer);
+// A user's last message about an offer to a collector, in a private chat or in the trade's chat. In a match,
+// messages to the other partners count, too. If there is none, `time` is when the offer was made.
+struct LastWord {
+  qint64 time;
+  bool isInDoubt;  // the user may not want the trade anymore
+};
+LastWord LastWordOn(ServerCall& call, const Offer& offer);

@@ -21,14 +21,14 @@ enum class If {
   HeIsOwned,   // the collector has a card of his
   HeIsMissing,
 
-  OfferIsOpen,  // the user has made an offer that the collector hasn't answered yet
-  HaveTraded,   // one of them has accepted the other's offer, and the message seems to be about that trade
+  OfferIsOpen,     // the user has made an offer that the collector hasn't answered yet
+  OfferIsInDoubt,  // the same, but the user may not want the trade anymore
+  HaveTraded,      // one of them has accepted the other's offer, and the message seems to be about that trade
 
   // The message is in the chat of a trade that hasn't ended.
   TradeBringsHim,  // the collector gets his card
   TradeCostsHim,   // the user gets his card
   UsersTurn,       // the user has to answer the offer
-  TradeChat,
 };
 
 // A topic that users write about, and the answers, which take turns. `words` is a regular expression for
@@ -53,43 +53,17 @@ constexpr char kOffersHim[] =
     "(?:do|would|could) you (?:still )?(?:want|need|use|take|be interested)"
     "(?!.* for | to (?:trade|swap|sell|give)))";
 
-// Phrases with which users take back an offer. The collector then declines it: see IsTakenBack().
-constexpr char kTakesBackOffer[] =
-    // "No, I need him", but not "No problem" or "No, but I can add a card"
-    "^(?:no+|nope|nah)\\b(?!\\W+(?:but|idea|prob\\w*|worries|way|rush|hurry|pressure|stress|offense|"
-    "one|answer|doubt|need|kidding|joke|big|regrets|more than|take your|please accept|don.?t decline|"
-    "i (?:don.?t have|haven.?t))\\b).*|"
-    "^(?!yes)\\w+\\W+no\\W*$|"  // "Sorry, no"
-    "^(?:wait|hold on)\\W*$|"
-    "(?:stop|don.?t)\\W*$|"  // "Please don't!"
-    // "Please decline it", but not "Will you decline?" or "If you don't like it, just decline"
-    "^(?!.*\\b(?:why|(?:if|before|are|did|do|will) you)\\b[^.!?]* (?:decline|reject)).*"
-    "(?<!n.t |dont |wont |not |never )\\b(?:decline|reject|delete|remove|withdraw|cancel|undo)|"
-    "(?:don.?t|do not) (?:accept|do (?:it|this)|take(?! too| long| forever| your))|"
-    "(?<!you )don.?t want (?:it|this|that|the|your)|"
-    "stop (?:it|the|this)|"
-    "done trading|"
-    "not for sale|"
-    "never ?mind|nvm|"
-    "forget (?:about )?it|"
-    "i regret|"
-    "rather not|"
-    // "I'd rather keep him", but not "I'll keep looking"
-    "(?<!get )(?:to|wanna|gonna|rather|i.?ll|i.?m) keep(?:ing)?(?! \\w+ing| an | you| my fingers)|"
-    // "I don't want to trade him" or "I can't part with him", but not "I can't give you any more"
-    "(?<!you )(?:(?:don.?t|didn.?t) (?:want to|wanna)|can.?t|won.?t|i.?m not) "
-    "(?:(?:trad|swap|sell|part|accept)\\w*|los\\w+ \\w+|do (?:it|this)|giv\\w+(?! up|.* (?:more|any)))|"
-    // "Can I have him back?", but not "I'd like to hear back from you"
-    "(?:get|give|have|(?:i.?d|would) like|need|send|take|taking|want) "
-    "(?:(?!(?:be|check|come|go|hear|write) )[^\\s,.!?]+ ){1,3}back(?! to)|"
-    "(?:actually|sorry)\\W+i (?:(?:need|want)(?! to (?:go|add)| an )|can.?t\\W*$)|"
-    "changed my mind|"
-    // "I need him after all", but not "It's a fair deal, after all"
-    "i (?:need|(?:ca|do|wo)n.?t)\\b[^.!?]* after all(?! \\w)|"
-    "didn.?t mean(?! to (?:rush|bother))|"
-    "oops|mistake|accident\\w*|"
-    "(?<!or )no deal|"
-    "wrong (?:card|guy|one|player)";
+// Words of users who may not want a trade anymore. False matches do little harm, because the collector first
+// asks for a yes.
+constexpr char kDoubts[] =
+    "no+(?! (?:problem|worries|rush|hurry))|nope|nah|not|(?:ca|do|did|should|wo)n.?t(?! wait)|sorry|actually|"
+    "(?:^|please )wait|stop|(?:hold|hang) on|(?:me|to) think|second thoughts?|back(?! to)|off|keep|keeping|"
+    "rather|after all|changed my mind|never ?mind|nvm|forget|cancel|decline|delete|reject|remove|undo|"
+    "withdraw|accident\\w*|mistake|mis+click\\w*|oops|regret|wrong|too much";
+
+// The word that confirms the trade. Others, such as "Sure, thanks", could mean that the user agrees to call
+// it off.
+constexpr char kConfirms[] = "yes+";
 
 // Phrases of users who think that they have made an offer.
 constexpr char kHasMadeOffer[] =
@@ -100,12 +74,20 @@ constexpr char kHasMadeOffer[] =
 // ones. For the placeholders, see FillIn(). An answer is skipped if a placeholder has no true value. If a row
 // has no other answers, the next row that fits is used.
 inline const Topic kTopics[] = {
-    {If::OfferIsOpen, kTakesBackOffer, {"No problem, {you}. I'll decline your offer."}},
+    {If::OfferIsInDoubt,
+     "",
+     {"I'll decline your offer in a minute, {you}. If you still want this trade, just say yes!"}},
+    // Comes before all other topics, because any message could express a doubt that isn't in kDoubts.
+    {If::OfferIsOpen,
+     "",
+     {"I'm looking at your offer, {you}. To take it back, leave this chat, and go to MY TRADES.",
+      "Let me take a closer look. Changed your mind? Leave this chat, and go to MY TRADES."}},
+    {If::HaveTraded, "(?:thanks|thank you|thx)(?!.* (?:but|back))", {"Pleasure doing business with you!"}},
     {If::HaveTraded,
-     kTakesBackOffer,
+     "sorry|back(?! to)|undo|cancel|accident\\w*|mistake|mis+click\\w*|oops|regret|wrong|after all|"
+     "changed my mind|mean to",
      {"We've already traded, {you}. A deal's a deal! But I'm open to a new one."}},
-    {If::UsersTurn, kTakesBackOffer, {"You can decline in MY TRADES, {you}, and make me another offer."}},
-    {If::OfferIsOpen, kHasMadeOffer, {"Thanks, {you}! I'll take a look.", "I'm on it, {you}!"}},
+    {If::UsersTurn, kDoubts, {"You can decline in MY TRADES, {you}, and make me another offer."}},
     {If::Always,
      kHasMadeOffer,
      {"I don't see a new offer, {you}. Once it's in MY TRADES, I'll take a look!"}},
@@ -113,11 +95,6 @@ inline const Topic kTopics[] = {
      R"(^(?:ok(?:ay)?\W+)?how(?: do i do (?:it|that))?\W*$|)"
      "how (?:(?:do|can) i|to) (?:trade|swap|offer|(?:make|send) .*(?:offer|trade|deal|card))",
      {"Open my profile, tap TRADE, and pick the cards!"}},
-
-    // The user may want to take back the offer, but the collector isn't sure.
-    {If::OfferIsOpen,
-     "sorry|not|(?:ca|do|wo)n.?t|(?:my|the) (?:offer|trade)|back|regret|no more|wait|after all",
-     {"I'm still looking at your offer, {you}. You can take it back in MY TRADES."}},
 
     // Answers to the collector's last message
     {If::AsksForPrice,
@@ -184,10 +161,6 @@ inline const Topic kTopics[] = {
      "",
      {"It's up to you, {you}. Tap ACCEPT if you like it!",
       "Your turn, {you}. Take your time. Then tap ACCEPT or DECLINE."}},
-    {If::TradeChat,
-     "",
-     {"I need fair value for my cards. Until I've decided, you can take your offer back in MY TRADES.",
-      "Let me take a closer look at these cards. You can still take your offer back in MY TRADES."}},
     {If::Statement,
      "(?:good|great|nice|fair) (?:trade|deal)|doing business",
      {"Pleasure doing business with you!"}},
@@ -321,9 +294,6 @@ inline const Topic kTopics[] = {
      {"Sorry, I only speak English and basketball."}},
 
     // Anything else
-    {If::OfferIsOpen,
-     "",
-     {"I'm looking at your offer, {you}. Until I accept it, you can take it back in MY TRADES."}},
     {If::MayHesitate, "", {"Take your time, {you}. I'm around.", "No rush, {you}. Let me know!"}},
     {If::Always,
      "trade|trades|trading|swap|cards?",

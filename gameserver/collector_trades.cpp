@@ -134,16 +134,18 @@ std::vector<Offer> OffersToAnswer(ServerCall& call) {
 }
 
 void AnswerOffer(ServerCall& call, const Offer& offer) {
+  const LastWord last = LastWordOn(call, offer);
+  const qint64 time = qMax(offer.updated + kThinkingTime, last.time + kThinkingTime / 2),
+               collector = offer.turn;
+  if (time > call.now) return;
   const bool isOwner = offer.turn != offer.user;
   const int gets = ValueInBaseCards(call, isOwner ? offer.gives : offer.takes),
             gives = ValueInBaseCards(call, isOwner ? offer.takes : offer.gives);
   const QMap<QString, QString> pathParameters = {{"trade", QString::number(offer.trade)},
                                                  {"bid", QString::number(offer.id)}};
-  const qint64 time = offer.updated + kThinkingTime, collector = offer.turn;
-  const bool isTakenBack = IsTakenBack(call, offer);
-  if (!isTakenBack && gets < gives && MakeCounteroffer(call, offer, time)) return;
+  if (!last.isInDoubt && gets < gives && MakeCounteroffer(call, offer, time)) return;
   call.db.Run("update offer set unseen = 0 where id = ?", {offer.id});
-  if (isTakenBack || gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
+  if (last.isInDoubt || gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
     ActAs(call, collector, time, DeclineOffer, {}, pathParameters);
 }
 

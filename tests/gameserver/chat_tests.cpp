@@ -390,36 +390,15 @@ TEST(Collectors, AnswerWhatTheUserAsks) {
 }
 
 // The user's cheapest card of the one player is enough for the collector's best card of the other.
-TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
+TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserHasDoubts) {
   GameServer server(InMemory());
   DemoChatter dana(server);
   const char* cards = R"(select copy.id from copy join design using (card_meta_id)
                          where user = ? and card_name = ? and locked_under is null order by multiplier * ?)";
-  // Messages from the user after sending an offer. Every other one takes the offer back.
-  const char* messages[] = {"No rush!",
-                            "sorry no",
-                            "I need him badly",
-                            "I want to keep him",
-                            "Deal?",
-                            "undo",
-                            "Please don't decline it!",
-                            "I can't part with him",
-                            "You can't lose!",
-                            "Can you reject my offer?",
-                            "Will u decline?",
-                            "I can't do it",
-                            "Sorry, that's a lot for me",
-                            "I'm taking him back",
-                            "I'm keeping my fingers crossed",
-                            "No, I really need him",
-                            "If you don't like it, just decline",
-                            "I'd like to cancel, if that's okay",
-                            "I'd like to hear back soon",
-                            "I'd like my card back",
-                            "I cannot wait!",
-                            "SORRY, I CANNOT GIVE U HIM",
-                            "It's a fair deal, after all",
-                            "I need him after all"};
+  // Messages from the user after sending an offer. After every other one, the collector asks for a yes.
+  const char* messages[] = {
+      "No rush!",           "Let me think about it", "I can't wait!",      "I want my card back",
+      "What do you think?", "I need him after all",  "I love him so much", "SORRY, I CANNOT GIVE U HIM"};
   int swaps = 0;
   for (int i = 0; i < 60; ++i) {
     const int collector = std::stoi(dana.id) + 1 + i % 8;
@@ -431,18 +410,25 @@ TEST(Collectors, AcceptTheSwapsThatTheyNameUnlessTheUserTakesThemBack) {
     const std::string gives = dana.Find(cards, {dana.id.c_str(), swap.captured(2), 1}).toStdString(),
                       gets = dana.Find(cards, {collector, swap.captured(1), -1}).toStdString();
     dana.Offer("direct", {gives}, {gets}, {{"friend_id", std::to_string(collector)}});
+    const auto ownerAfter = [&](int seconds) {
+      server.Advance(seconds * 1000);
+      dana.Me();
+      return dana.Find("select user from copy where id = ?", {gets.c_str()}).toStdString();
+    };
+    ownerAfter(kThinkingTime - 1);
     const char* words = messages[swaps % std::size(messages)];
-    const bool isTakenBack = swaps % 2, isTradeChat = swaps / 2 % 2;
+    const bool hasDoubts = swaps % 2, isTradeChat = swaps / 2 % 2, isConfirmed = swaps / 8 % 2;
     const QString trade = dana.Find("select max(id) from trade where user = ?", {dana.id.c_str()}),
                   answer = dana.Answer(collector, "Hi!", words, isTradeChat ? trade : QString());
-    EXPECT_EQ(answer.contains(QRegularExpression("I'll decline your offer|No hard feelings")), isTakenBack)
-        << words << ' ' << qPrintable(answer);
-    server.Advance((kThinkingTime + 1) * 1000);
-    dana.Me();
-    EXPECT_EQ(dana.Find("select user from copy where id = ?", {gets.c_str()}).toStdString(),
-              isTakenBack ? std::to_string(collector) : dana.id)
+    EXPECT_TRUE(answer.contains(hasDoubts ? "say yes" : "MY TRADES")) << words << ' ' << qPrintable(answer);
+    if (hasDoubts) dana.Answer(collector, "Hi!", isConfirmed ? "Yes!" : "Sure, thanks");
+    EXPECT_EQ(ownerAfter(0), std::to_string(collector)) << "the user needs time to react to the answer";
+    const bool isTraded = !hasDoubts || isConfirmed;
+    EXPECT_EQ(ownerAfter(kThinkingTime), isTraded ? dana.id : std::to_string(collector))
         << qPrintable(swap.captured()) << ' ' << words;
-    if (isTakenBack) continue;
+    if (!isTraded) continue;
+    EXPECT_EQ(dana.Answer(collector, "Hi!", "Thanks! I didn't expect that", trade),
+              "Pleasure doing business with you!");
     const QString late = dana.Answer(collector, "Hi!", "Sorry, I can't give you him after all", trade);
     EXPECT_TRUE(late.contains("We've already traded")) << qPrintable(late);
   }
