@@ -117,11 +117,13 @@ void ARViewController::AngleCapture() {
     if (!hunter_->freeCovers->OnCollectReward()) hunter_->uimanger->StoreActions(hunter_->coverType);
     return;
   }
-  if (attemptDelay_ > 0) return;
+  const bool canCapture = captureController->CanCapture();
+  // Nothing is lost while the user is still looking for the card.
+  if (attemptDelay_ > 0 || (!canCapture && captureController->IsCardOutOfView())) return;
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   ++attempts_;
   hunter_->cardCaptureTried = true;
-  captureController->CanCapture() ? Capture() : Miss();
+  canCapture ? Capture() : Miss();
 }
 
 void ARViewController::Miss() {

@@ -69,8 +69,11 @@ void CaptureController::mouseMoveEvent(QMouseEvent* event) {
   gyroRotate_.Drag((event->position() - std::exchange(lastTouch_, event->position())) / zoom_);
 }
 
-void CaptureController::mouseReleaseEvent(QMouseEvent*) {
-  const bool isTap = isTap_;
+void CaptureController::mouseReleaseEvent(QMouseEvent* event) {
+  // A short drag can catch the card, but it can't miss, because the user may only have turned the view.
+  constexpr double kMaxTremble = 12 * 1536 / 1080.0;
+  const QPointF moved = event->position() - mouseDownPos;
+  const bool isTap = isTap_ && (std::hypot(moved.x(), moved.y()) <= kMaxTremble || CanCapture());
   mouseUngrabEvent();
   if (isTap) emit tapped();
 }

@@ -49,6 +49,7 @@ class CaptureController : public Node {
   // Treats all pressed keys and touches as released.
   void ReleaseInput();
 
+  bool IsCardOutOfView() const { return CardAngle() > kOutOfView; }
   bool CanCapture() const;
   double CardAngle() const;
 

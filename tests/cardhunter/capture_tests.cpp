@@ -87,8 +87,8 @@ TEST(CardCapture, EachAttemptUsesOneCover) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
-  catcher.Find(100);
-  phone.Sees("DRAG OR USE ARROW KEYS").Sees("SLEEVES").Picture("searching");
+  catcher.Find(40);
+  phone.Sees("DRAG OR USE ARROW KEYS").Tap("CAPTURE").Sees("SLEEVES").Picture("searching");
   const auto shown = [&](int covers) { return phone.GetHand().Texts().contains(QString::number(covers)); };
   EXPECT_TRUE(shown(5));
   EXPECT_EQ(SecondsLeft(), 120);
@@ -98,7 +98,7 @@ TEST(CardCapture, EachAttemptUsesOneCover) {
   };
   EXPECT_TRUE(areArrowsShown("toRight"));
   EXPECT_FALSE(areArrowsShown("toLeft"));
-  phone.Press(Qt::Key_Right, 1).Wait(1).Picture("seen");
+  phone.Press(Qt::Key_Right, 0.5).Wait(1).Picture("seen");
   for (int left : {4, 3}) {
     catcher.Until(true).Until(false);
     phone.Sees("CATCH IT WHEN THE RING TURNS GREEN")
@@ -219,6 +219,8 @@ TEST(CardCapture, SupportsTouchAndKeyboardControls) {
   const double headingAfterDrag = property("heading").toDouble();
   phone.Wait(1);
   EXPECT_LT(property("heading").toDouble(), headingAfterDrag - 3) << "the view keeps gliding";
+  phone.Back().Wait(1);
+  catcher.Find();
   phone.GetHand().TapAt(point);
   EXPECT_EQ(catcher.View()->Attempts(), 1);
   phone.Press(Qt::Key_B).Wait(0.5).Press(Qt::Key_B);
@@ -241,7 +243,7 @@ TEST(CardCapture, IgnoresInputWhileAnOverlayIsOpen) {
   };
   Phone phone;
   Catcher catcher(phone);
-  catcher.Find(170);
+  catcher.Find();
   for (const auto& [name, open] : cases) {
     SCOPED_TRACE(name);
     const int attempts = catcher.View()->Attempts();
@@ -252,7 +254,8 @@ TEST(CardCapture, IgnoresInputWhileAnOverlayIsOpen) {
         phone.Until([] { return !Catcher::Hunter()->uimanger->IsCovered(); }, "saw the hunt uncovered"));
     phone.GetHand().TapAt({768, 1100});
     EXPECT_EQ(catcher.View()->Attempts(), attempts);
-    phone.Wait(1.5).Press(Qt::Key_Space).Wait(1.5);
+    catcher.Until(true).Until(false);
+    phone.Press(Qt::Key_Space).Wait(1.5);
     EXPECT_EQ(catcher.View()->Attempts(), attempts + 1);
   }
 }
