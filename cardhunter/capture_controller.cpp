@@ -12,7 +12,7 @@ CaptureController::CaptureController() : bearing_(RandomNumbers::Below(180)) {
 }
 
 void CaptureController::Step(double seconds) {
-  constexpr double kRotationSpeed = 60;  // degrees per second
+  constexpr double kRotationSpeed = 40;  // degrees per second
   gyroRotate_.Step(seconds);
   if (isCaught_)
     cardRotation_ -= std::remainder(cardRotation_, 360) * qMin(1.0, 8 * seconds);

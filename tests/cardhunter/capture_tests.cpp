@@ -60,12 +60,12 @@ class Catcher {
 TEST(CaptureController, AllowsCaptureOnlyIfUserAndCardFaceEachOther) {
   const struct {
     int bearing;  // direction of the card, in degrees clockwise from where the user is facing
-    // seconds since the card appeared; it starts at a rotation of 60 degrees and turns 60 degrees per second
+    // seconds since the card appeared; it starts at a rotation of 60 degrees and turns 40 degrees per second
     double seconds;
     bool isHidden, canCapture;
-  } cases[] = {{0, 4.8, false, true},  {38, 4.8, false, true}, {39, 4.8, true, true},
-               {47, 4.8, true, true},  {48, 4.8, true, false}, {0, 4.74, false, false},
-               {0, 4.76, false, true}, {0, 5.24, false, true}, {0, 5.26, false, false},
+  } cases[] = {{0, 7.3, false, true},  {38, 7.3, false, true}, {39, 7.3, true, true},
+               {47, 7.3, true, true},  {48, 7.3, true, false}, {0, 7.12, false, false},
+               {0, 7.13, false, true}, {0, 7.87, false, true}, {0, 7.88, false, false},
                {0, 8, false, false}};
   for (const auto& [bearing, seconds, isHidden, canCapture] : cases) {
     SCOPED_TRACE(testing::Message() << bearing << " degrees, " << seconds << " s");
