@@ -313,8 +313,8 @@ void AddCollection(Calls& calls) {
     -- Rewards that users had earned before they gave away a card of the sub-collection.
     create table if not exists kept_rule (
       user integer, rule_id text, primary key (user, rule_id)) without rowid;
-    -- Rewards that users can claim or have already claimed. After a reward's deadline, only users who had all
-    -- cards before it can claim the reward.
+    -- Rewards that users can claim or have already claimed. Once a reward has expired, only users who had all
+    -- cards less than a day after its deadline can claim it, because the app rounds up the days left.
     create view if not exists earned_rule as
       select user, rule_id from kept_rule
       union all
@@ -322,7 +322,8 @@ void AddCollection(Calls& calls) {
       where (is_open or not reward_on_end_date)
         and not exists (select 1 from design d where group_id = grp
           and not exists (select 1 from copy c
-            where c.user = u.id and c.card_meta_id = d.card_meta_id and (is_open or c.updated < expires_at)));
+            where c.user = u.id and c.card_meta_id = d.card_meta_id
+              and (is_open or c.updated < expires_at + 86400)));
   )");
   calls.db.IncludeInMerge({"unlocked", "rule_claim", "kept_rule"});
   calls.db.Upgrade("coins for Fan Vote", [](Database& db) {

@@ -559,10 +559,10 @@ TEST(CardsServer, EnforcesTimeLimitsOnCompletionRewards) {
       EXPECT_EQ(canClaim(group, rule), !startsAtDate) << "one second early";
       server.Advance(1000);
       if (!startsAtDate) {
-        ownSince(rule["expires_at"]);
+        ownSince(rule["expires_at"].get<qint64>() + kSecondsPerDay);
         EXPECT_FALSE(canClaim(group, rule)) << rule;
         EXPECT_EQ(claim(group, rule), 400) << "completed too late";
-        ownSince(rule["expires_at"].get<qint64>() - 1);
+        ownSince(rule["expires_at"].get<qint64>() + kSecondsPerDay - 1);
       }
       EXPECT_TRUE(canClaim(group, rule)) << rule;
       EXPECT_EQ(claim(group, rule), 200) << rule;
