@@ -215,7 +215,7 @@ const QMap<QString, std::pair<const char*, int>> kPromoCodes = {{"TIPOFF", {"coi
 Reply Redeem(ServerCall& call) {
   const QString code = Text(call.body, "promo_code").trimmed().toUpper();
   if (!kPromoCodes.contains(code)) Refuse("This promo code isn't valid.");
-  if (!call.db.Run("insert or ignore into promo values (?, ?)", {call.user, code}))
+  if (!call.db.Run("insert or ignore into promo values (?, ?, ?)", {call.user, code, call.now}))
     Refuse("You've already used this promo code.");
   const auto& [type, count] = kPromoCodes[code];
   Give(call, call.user, type, count);
@@ -242,10 +242,14 @@ void ReturnGifts(ServerCall& call, int guest) {
     gifts["coins"] += kRegistrationCoins;
   }
   for (const Json& code : call.db.Rows(
-           "select code from promo where user = ? and code in (select code from promo where user = ?)",
+           "select code, time from promo where user = ? and code in (select code from promo where user = ?)",
            {guest, call.user})) {
     const auto& [type, count] = kPromoCodes[Text(code, "code")];
-    gifts[type] += count;
+    if (type != QString("vip"))
+      gifts[type] += count;
+    else  // takes back only what is left of the gift, because the guest may have bought VIP time, too
+      call.db.Run("update user set vip_until = vip_until - max(0, ? - ?) where id = ?",
+                  {Number(code, "time") + count * 3600, call.now, guest});
   }
   for (auto gift = gifts.cbegin(); gift != gifts.cend(); ++gift)
     TakeBack(call, guest, gift.key(), gift.value(), kStartingBalances.value(gift.key()) * kept);
@@ -485,7 +489,7 @@ void AddAccount(Calls& calls) {
     create table if not exists session (token text primary key, user integer) without rowid;
     create view if not exists collector as select id from user where active and id not in (select user from login);
     create table if not exists ticket (user integer, time integer, topic text, message text);
-    create table if not exists promo (user integer, code text, primary key (user, code)) without rowid;
+    create table if not exists promo (user integer, code text, time integer, primary key (user, code)) without rowid;
   )");
   calls.db.IncludeInMerge({"promo"});
   calls.db.ExcludeFromMerge({"login", "session", "ticket"});

@@ -21,13 +21,10 @@ bool Take(ServerCall& call, const QString& type, int count) {
 }
 
 void TakeBack(ServerCall& call, int user, const QString& type, int count, int kept) {
-  if (type == "vip")
-    call.db.Run("update user set vip_until = vip_until - ? where id = ?", {count * 3600, user});
-  else
-    call.db.Run(qPrintable(QString(R"(update user set %1 = max(0, %1 - max(0, ? - max(?, %1_spent)))
-                                      where id = ? and %1_spent is not null)")
-                               .arg(kBalanceColumns[type])),
-                {count, kept, user});
+  call.db.Run(qPrintable(QString(R"(update user set %1 = max(0, %1 - max(0, ? - max(?, %1_spent)))
+                                    where id = ? and %1_spent is not null)")
+                             .arg(kBalanceColumns[type])),
+              {count, kept, user});
 }
 
 void Pay(ServerCall& call, int coins) {

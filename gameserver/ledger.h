@@ -15,9 +15,8 @@ void Refund(ServerCall& call, int user, int coins);
 // Deducts from one of the calling user's balances: "coins", "hard_covers", "sleeves" or "free_spin". If the
 // balance is too low, deducts nothing and returns false.
 bool Take(ServerCall& call, const QString& type, int count);
-// Takes back rewards, except for the first `kept` of them: any type that Take() accepts, or "vip" (in hours).
-// Takes only what the user hasn't spent. Rewards count as spent first, so that users keep what they have
-// earned or bought.
+// Takes back rewards of a type that Take() accepts, except for the first `kept` of them. Takes only what the
+// user hasn't spent. Rewards count as spent first, so that users keep what they have earned or bought.
 void TakeBack(ServerCall& call, int user, const QString& type, int count, int kept);
 // Gives a user a reward: "xp", "coins", "vip" (in hours), "hard_covers", "sleeves", "free_spin", "packs" or
 // "boxes". For packs and boxes, `item` is their ID in the store.

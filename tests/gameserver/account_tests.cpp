@@ -180,6 +180,28 @@ TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
   EXPECT_EQ(member.Coins(), 3500);
 }
 
+TEST(AccountServer, GuestsKeepVipTimeThatTheyHaveBought) {
+  constexpr int kHour = 3600, kBought = 48 * kHour;
+  const struct {
+    const char* name;
+    int secondsPlayed, left;  // `left` is how many seconds of VIP time the account receives
+  } guests[] = {{"buys and signs in", 60, kBought},
+                {"uses half of the gift", 12 * kHour, kBought},
+                {"uses the gift and bought time", 30 * kHour, kBought - 6 * kHour}};
+  for (const auto& [name, secondsPlayed, left] : guests) {
+    GameServer server(InMemory());
+    ApiClient owner{server}, guest{server};
+    for (ApiClient* user : {&owner.PlayAsDemo(), &guest.PlayAsGuest()})
+      user->Ask("POST", "/promo-code", {{"promo_code", "COURTSIDE"}});
+    server.WithDatabase([&](Database& db) {
+      db.Run("update user set vip_until = iif(source = 'Guest', vip_until + ?, 0)", {kBought});
+    });
+    server.Advance(secondsPlayed * 1000);
+    owner.Tell({{"kcolco6", guest.token}});
+    EXPECT_EQ(owner.Data("GET", "/inventory/user_role")[0]["expires_at"], server.Now() / 1000 + left) << name;
+  }
+}
+
 TEST(AccountServer, OnlyTheFirstGuestBringsWhatNewUsersGet) {
   GameServer server(InMemory());
   ApiClient owner{server};
