@@ -135,8 +135,9 @@ std::vector<Offer> OffersToAnswer(ServerCall& call) {
 
 void AnswerOffer(ServerCall& call, const Offer& offer) {
   const LastWord last = LastWordOn(call, offer);
-  const qint64 time = qMax(offer.updated + kThinkingTime, last.time + kThinkingTime / 2),
-               collector = offer.turn;
+  // Users who open the offer again and again still get an answer.
+  const qint64 opened = std::clamp(offer.opened, offer.updated, offer.updated + 4 * kThinkingTime),
+               time = qMax(opened + kThinkingTime, last.time + kThinkingTime / 2), collector = offer.turn;
   if (time > call.now) return;
   const bool isOwner = offer.turn != offer.user;
   const int gets = ValueInBaseCards(call, isOwner ? offer.gives : offer.takes),

@@ -5,10 +5,10 @@
 // that they answer the offers that were made before the app was closed, even if these have expired since
 // then.
 //
-// Collectors answer a bid or a proposal after `kThinkingTime` seconds, but not before the user has stopped
-// writing about it for half that time. They decline if the user had doubts and hasn't confirmed the trade,
-// and accept if they get at least as much value as they give. Otherwise, they decline a bid, and answer a
-// proposal with one fair counteroffer before declining.
+// Collectors answer a bid or a proposal `kThinkingTime` seconds after the user has made it or opened it
+// again, but not before the user has stopped writing about it for half that time. They decline if the user
+// had doubts and hasn't confirmed the trade, and accept if they get at least as much value as they give.
+// Otherwise, they decline a bid, and answer a proposal with one fair counteroffer before declining.
 //
 // They also bid on an open trade `kThinkingTime` seconds after it was created. While a bid is pending,
 // another one follows every `kBidderPause` seconds, so that the trade's owner can choose between several

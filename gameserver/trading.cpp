@@ -21,7 +21,7 @@ constexpr char kTradeTables[] = R"(
   create table if not exists offer (
     id integer primary key autoincrement, trade integer, user integer, gives text, takes text, turn integer,
     updated integer, status text default 'running', revisions integer default 0,
-    haggled integer default 0, unseen integer default 0, unique (trade, user));
+    haggled integer default 0, unseen integer default 0, opened integer default 0, unique (trade, user));
   create index if not exists offer_user on offer (user);
   create index if not exists offer_status on offer (status, turn);
   create table if not exists proposal (user integer primary key, due integer);
@@ -533,6 +533,8 @@ Reply TradeDetails(ServerCall& call) {
         {trade.id, call.user, trade.user});
     if (!offer) Refuse("This trade is between other collectors.", 403);
   }
+  // In a match, none of the partners should accept while the user revises the offer to one of them.
+  if (offer) call.db.Run("update offer set opened = ? where trade = ?", {call.now, trade.id});
   return ShowTrade(call, trade, offer, true);
 }
 

@@ -33,8 +33,9 @@ struct Offer {
   FIELD(qint64, updated)
   FIELD(QString, status)  // "running" until the offer ends
   FIELD(int, revisions)
-  FIELD(int, haggled)  // number of cards that a collector's counteroffer has added to the ones they get
-  FIELD(bool, unseen)  // the user who has to answer hasn't seen the latest version yet
+  FIELD(int, haggled)    // number of cards that a collector's counteroffer has added to the ones they get
+  FIELD(bool, unseen)    // the user who has to answer hasn't seen the latest version yet
+  FIELD(qint64, opened)  // when a user last opened the offer, for example to revise it
   bool IsRunning() const { return status == "running"; }
 };
 

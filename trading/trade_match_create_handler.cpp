@@ -3,6 +3,7 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "api/models/card_lists.h"
+#include "engine/frames.h"
 #include "shell/analytics_manager.h"
 #include "shell/busy_indicator.h"
 #include "shell/navigation/network_problem.h"
@@ -67,6 +68,10 @@ void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
              {.from = SideSource::Own, .trade_id = trade._id});
   if (!view) return;
   view->response = trade;
+  // Collectors don't accept an offer that has just been loaded, so reload it while the user revises it.
+  Frames::Every(view, 60, [id = trade._id, bid = trade.bid_id] {
+    APIHandler::GetInstance()->GetTradeDetails(id, bid, {});
+  });
   if (!trade.bids.empty() && trade.TradeType() == ETradeType::direct)
     view->response->bid_id = trade.bids.front()._id;
   view->wantSide->selected->SetCards(TradeCards::kMaxCards, trade.preferred_cards, trade.first_card);

@@ -456,6 +456,23 @@ TEST(Trading, CollectorsRespondToBidsAfterADelay) {
   EXPECT_EQ(ann.Held(), 0u);
 }
 
+// Ann opens her offer to revise it, just before a collector (a simulated user) would accept it.
+TEST(Trading, CollectorsGiveUsersTimeToReviseAnOffer) {
+  GameServer server(InMemory());
+  CardOwner ann(server, "ann");
+  const Json wanted = server.WithDatabase([](Database& db) {
+    return db.Row(R"(select copy.id || '' as id, user || '' as user from copy join design using (card_meta_id)
+                     where user in collector and multiplier = 1 and locked_under is null limit 1)");
+  });
+  const Json trade = ann.Offer("direct", {ann.Cards()[0]}, {wanted["id"]}, {{"friend_id", wanted["user"]}});
+  server.Advance((kThinkingTime - 20) * 1000);
+  ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?bid_id=" + Id(trade["bid_id"]));
+  server.Advance((kThinkingTime - 20) * 1000);
+  EXPECT_FALSE(ann.Has(wanted["id"]));
+  server.Advance(21 * 1000);
+  EXPECT_TRUE(ann.Has(wanted["id"]));
+}
+
 // The trade doesn't ask for a specific card, so collectors (simulated users) offer different ones.
 TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
   GameServer server(InMemory());
