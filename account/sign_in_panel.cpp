@@ -6,6 +6,7 @@
 #include "api/app_config.h"
 #include "api/me.h"
 #include "engine/files.h"
+#include "engine/markup.h"
 #include "engine/templates.h"
 #include "shell/game_manager.h"
 #include "shell/identity.h"
@@ -151,7 +152,7 @@ void SignInPanel::CompleteSignIn(const TokenModel& session, Callback<UserDetails
                      {this, [=, this] { CompleteSignIn(session, callback); }});
     }
     const bool isLeavingGuest = MyNextStep() == NextStep::SignUp && Me().user_id != user.user_id;
-    if (isLeavingGuest) return ConfirmAccountMerge(MySession()->token, session, callback);
+    if (isLeavingGuest) return ConfirmAccountMerge(user.nick_name, session, callback);
     if (Me().user_id != user.user_id) GameManager::GetInstance()->ForgetUser();
     SaveMemberSession(session);
     MyRecord() = user;
@@ -160,7 +161,7 @@ void SignInPanel::CompleteSignIn(const TokenModel& session, Callback<UserDetails
   api->GetUserDetails(true, WithScreenBlocked(this, answered), session.token);
 }
 
-void SignInPanel::ConfirmAccountMerge(const QString& guestToken, const TokenModel& session,
+void SignInPanel::ConfirmAccountMerge(const QString& nickName, const TokenModel& session,
                                       Callback<UserDetailsResponseModel&> callback) {
   const auto merged = [=, this](bool success) {
     if (!success) return;
@@ -168,14 +169,14 @@ void SignInPanel::ConfirmAccountMerge(const QString& guestToken, const TokenMode
     SaveMemberSession(session);
     CompleteSignIn(session, callback);
   };
-  const auto confirmed = [=, this](bool ok) {
+  const auto confirmed = [=, this, guestToken = MySession()->token](bool ok) {
     if (!ok) return;
     APIHandler::GetInstance()->MergeGuestAccount(guestToken, session.token, WithScreenBlocked(this, merged));
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "SWITCH ACCOUNTS?",
-      "Your guest game ends. The cards, packs and coins you've earned move to this account, but your badges "
-      "don't.",
+      "Your guest game ends. The cards, packs and coins you've earned move to " + Markup::Escape(nickName) +
+          "'s account, but your badges and unclaimed quest rewards don't.",
       AlertType::Confirmation, {"CANCEL", "OK"}, {this, confirmed});
 }
 

@@ -82,7 +82,7 @@ class SignInPanel : public BaseView, public BackHandler {
   QString selectedProfilePic;
 
  private:
-  void ConfirmAccountMerge(const QString& guestToken, const TokenModel& session,
+  void ConfirmAccountMerge(const QString& nickName, const TokenModel& session,
                            Callback<UserDetailsResponseModel&> callback);
   QString warning_;
   bool isAvatarAsked = false;

@@ -336,7 +336,7 @@ TEST(Account, GuestsMustConfirmSwitchingToAnExistingAccount) {
   const int coins = Me().score.coins, demoCoins = 24350;
   GameManager::GetInstance()->CreateOnboardingAlert();
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
-  phone.SignIn("demo@example.com", "demo").Sees("SWITCH ACCOUNTS?").Picture("guest-leaves");
+  phone.SignIn("demo@example.com", "demo").Sees("DemoPlayer's account").Picture("guest-leaves");
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(false);
   phone.Wait(1);
   EXPECT_EQ(Me().user_id, guest) << "until the user agrees";
