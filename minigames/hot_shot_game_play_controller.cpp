@@ -21,7 +21,9 @@ void HotShotGamePlayController::press(QPointF at) {
   const QPointF offset = at - ball;
   OnMouseTigger = OnMouseTigger || std::hypot(offset.x(), offset.y()) < BallScript::kRadius * unit_ * 1.3;
   if (!OnMouseTigger) return;
-  ball_.Press(Pointer(at));
+  // In the tutorial, the pull always starts at the ball's center, like the one that the hand shows.
+  ball_.Press(Pointer(ball_.acceptedSpeeds ? ball : at));
+  ball_.Drag(Pointer(at));
   emit aimed();
 }
 

@@ -126,7 +126,11 @@ TEST(BallGame, NewUsersGetATutorialThatTheyCanSkip) {
     if (skips) {
       user.phone.Tap("SKIP").Wait(1);
     } else {
-      user.phone.Swipe("ball", {150, 338}).Wait(1);
+      // The user grabs the ball near its edge.
+      const auto* ball = user.Field()->findChild<QQuickItem*>("ball");
+      const QPointF center = ball->mapToItem(Stage::Get()->Canvas(), ball->boundingRect().center());
+      user.phone.GetHand().Drag(center + QPointF(80, 60), center + QPointF(150, 338));
+      user.phone.Wait(1);
       EXPECT_EQ(user.ReportedShots(), 0) << "the tutorial doesn't accept this aim";
       user.phone.Swipe("ball", {0, 338}).Sees("SIDEWAYS").Wait(1).Picture("ball-hint-2");
       user.phone.Swipe("ball", {-40, 332}).Sees("Nice Shot").Sees("NOW DROP THE REST");
