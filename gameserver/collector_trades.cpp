@@ -114,9 +114,8 @@ bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time) {
   call.db.Run("update offer set haggled = ? where id = ?", {added.size(), offer.id});
   const auto counter = [&](ServerCall& collector) {
     const Reply reply = ChangeTrade(collector, also + "wants " + change);
-    SaveChatMessage(collector.db, time, collector.user, other, {},
-                    ChatText(collector.db, time, collector.user, other, "I'd " + also + "want " + change,
-                             QString::number(offer.trade)));
+    SendChatMessage(collector.db, time, collector.user, other, {}, "I'd " + also + "want " + change,
+                    QString::number(offer.trade));
     return reply;
   };
   return ActAs(call, offer.turn, time, counter,

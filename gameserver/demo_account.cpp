@@ -129,9 +129,7 @@ void AddFollowers(ServerCall& demo) {
 
 void AddMessages(ServerCall& demo) {
   const auto addMessage = [&](int sender, const char* channel, const char* text, int recipient = 0) {
-    const qint64 time = demo.now - 3600;
-    SaveChatMessage(demo.db, time, demo.user + sender, recipient, channel,
-                    ChatText(demo.db, time, demo.user + sender, recipient, text));
+    SendChatMessage(demo.db, demo.now - 3600, demo.user + sender, recipient, channel, text);
   };
   // The senders who praise the Comets and the Herons have these favorite teams in their profiles.
   addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for?");

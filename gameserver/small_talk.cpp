@@ -51,17 +51,6 @@ QString NextMessage(ServerCall& call, const QStringList& messages, qint64 collec
   return {};
 }
 
-void SendAsCollector(ServerCall& call, qint64 collector, qint64 time, const QString& channel,
-                     qint64 recipient, const QString& words, const QString& trade = {}) {
-  const QString text = ChatText(call.db, time, int(collector), int(recipient), words, trade);
-  const auto accept = [](ServerCall& collectorCall) -> Reply {
-    AcceptChatMessage(collectorCall);
-    return {};
-  };
-  ActAs(call, collector, time, accept,
-        {{"publish", channel}, {"to", std::to_string(recipient)}, {"text", text}});
-}
-
 // Replies as a collector to each conversation in which a real user wrote the last message. A trade's chat is
 // a conversation of its own.
 void AnswerMessages(ServerCall& call) {
@@ -82,7 +71,7 @@ void AnswerMessages(ServerCall& call) {
              and text not like '%Take your time, %' and text not like '%No rush, %'
            order by id desc limit 1)",
         {collector, user, message.tradeId});
-    SendAsCollector(call, collector, Number(row, "time") + kAnswerTime, {}, user,
+    SendChatMessage(call.db, Number(row, "time") + kAnswerTime, collector, user, {},
                     AnswerTo(call, collector, row, ReadMessage(previous)),
                     message.tradeChat ? message.tradeId : QString());
   }
@@ -101,7 +90,7 @@ void AnswerRivals(ServerCall& call) {
              order by shuffled(user * 31 + ?) limit 1)",
         {channel, Number(row, "id")});
     if (!collector) continue;
-    SendAsCollector(call, collector, Number(row, "time") + kAnswerTime, channel, 0,
+    SendChatMessage(call.db, Number(row, "time") + kAnswerTime, collector, 0, channel,
                     AnswerTo(call, collector, row));
   }
 }
@@ -125,7 +114,7 @@ void PostInForum(ServerCall& call) {
   const qint64 collector = call.db.Number(
       R"(select id from collector order by id limit 1
          offset (select count(*) from message where channel <> '') % (select count(*) from collector))");
-  SendAsCollector(call, collector, call.now, forum.channel, 0,
+  SendChatMessage(call.db, call.now, collector, 0, forum.channel,
                   NextMessage(call, forum.posts, collector, forum.channel));
 }
 
@@ -160,7 +149,7 @@ void ContactUser(ServerCall& call, qint64 user) {
   if (!collector) return;
   const QString words = NextMessage(call, kOpenings, collector, {}, user);
   if (words.isEmpty()) return;
-  SendAsCollector(call, collector, call.now, {}, user, words);
+  SendChatMessage(call.db, call.now, collector, user, {}, words);
   Notify(call, int(user), NickName(call, int(collector)) + ": " + words,
          {{"t", "chat_message"}, {"chat_id", std::to_string(collector)}});
 }
@@ -180,14 +169,20 @@ void StartConversations(ServerCall& call) {
 
 }  // namespace
 
-QString ChatText(Database& db, qint64 now, int sender, int recipient, const QString& words,
-                 const QString& trade) {
+void SendChatMessage(Database& db, qint64 time, qint64 sender, qint64 recipient, const QString& channel,
+                     const QString& words, const QString& trade) {
   ChatModel message;
   message.message = words;
-  message.Time = now;
+  message.otheruserId = QString::number(sender);
+  message.Time = time;
   message.tradeChat = !trade.isEmpty();
   message.tradeId = trade;
-  return SignedText(db, message, sender, recipient);
+  const auto accept = [](ServerCall& call) -> Reply {
+    AcceptChatMessage(call);
+    return {};
+  };
+  ServerCall call{.db = db, .now = time};
+  ActAs(call, sender, time, accept, {{"publish", channel}, {"to", recipient}, {"text", AsJson(message)}});
 }
 
 void OpenContestChat(ServerCall& call, const QString& contest) {
@@ -206,7 +201,8 @@ void OpenContestChat(ServerCall& call, const QString& contest) {
   for (const Json& rival : call.db.Rows(
            "select user from contest_team where contest = ? and user in collector order by id limit 2",
            {contest}))
-    SendAsCollector(call, Number(rival, "user"), call.now, contest, 0, greetings[next++ % greetings.size()]);
+    SendChatMessage(call.db, call.now, Number(rival, "user"), 0, contest,
+                    greetings[next++ % greetings.size()]);
 }
 
 void AddSmallTalk(Calls& calls) {

@@ -20,7 +20,8 @@ constexpr int kAnswerTime = 4, kFollowTime = 180;
 // for the next forum post.
 constexpr int kForumPause = 600, kChatPause = kSecondsPerDay;
 
-// Returns a chat message as JSON, in the format that the app sends. If `recipient` is 0, the message is for a
-// public channel.
-QString ChatText(Database& db, qint64 now, int sender, int recipient, const QString& words,
-                 const QString& trade = {});
+// Sends a chat message as if `sender` had written it at the given time. Does nothing if it is refused, for
+// example because the recipient has blocked them. Private messages have a recipient, public ones a channel.
+// `trade` is the trade's ID if the message belongs to a trade's chat.
+void SendChatMessage(Database& db, qint64 time, qint64 sender, qint64 recipient, const QString& channel,
+                     const QString& words, const QString& trade = {});

@@ -1,5 +1,6 @@
 #include "gameserver/social.h"
 
+#include "api/models/chat.h"
 #include "gameserver/account.h"
 
 namespace {
@@ -229,7 +230,9 @@ bool IsBlocked(ServerCall& call, int other) {
   return call.db.Number("select count(*) from blocked_pair where user = ? and other = ?", {call.user, other});
 }
 
-QString SignedText(Database& db, ChatModel message, int sender, int recipient) {
+// Returns a message as JSON. Takes the nicknames and pictures of both users from the database, so that the
+// sender can't forge them.
+static QString SignedText(Database& db, ChatModel message, int sender, int recipient) {
   const auto person = [&](int id) {
     return db.Row("select nick_name, profile_picture from user where id = ?", {id});
   };
@@ -269,14 +272,9 @@ QString AcceptChatMessage(ServerCall& call) {
   if (!call.db.Number(R"(select count(*) from message
          where sender = ? and time > ? and recipient = ? and channel = ? and text = ?)",
                       {call.user, call.now - kSecondsPerDay, recipient, channel, text}))
-    SaveChatMessage(call.db, call.now, call.user, recipient, channel, text);
+    call.db.Run("insert into message (sender, recipient, channel, text, time) values (?, ?, ?, ?, ?)",
+                {call.user, recipient, channel, text, call.now});
   return {};
-}
-
-void SaveChatMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
-                     const QString& text) {
-  db.Run("insert into message (sender, recipient, channel, text, time) values (?, ?, ?, ?, ?)",
-         {sender, recipient, channel, text, now});
 }
 
 void AddSocial(Calls& calls, void (*endTrades)(ServerCall& call, int other)) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "api/models/chat.h"
 #include "gameserver/core/calls.h"
 
 // Followers, blocked users, chat messages and notifications. When a user blocks another one, `endTrades` ends
@@ -25,11 +24,3 @@ bool IsBlocked(ServerCall& call, int other);
 // empty string. If the message only tells the recipient that the sender has blocked them, returns its text
 // instead of saving it, and the caller must deliver it right away.
 QString AcceptChatMessage(ServerCall& call);
-
-// Returns a message as JSON. Takes the nicknames and pictures of both users from the database, so that the
-// sender can't forge them.
-QString SignedText(Database& db, ChatModel message, int sender, int recipient);
-
-// Saves a chat message. Private messages have a recipient, public ones a channel.
-void SaveChatMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
-                     const QString& text);

@@ -9,7 +9,7 @@
 #include "engine/scenes.h"
 #include "gameserver/account.h"
 #include "gameserver/core/web_socket_server.h"
-#include "gameserver/social.h"
+#include "gameserver/small_talk.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/chat/chat_list.h"
 #include "shell/game_manager.h"
@@ -121,13 +121,9 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
     for (int i = 0; i < kPartners; ++i) {
       db.Run("insert into user (created, nick_name) values (?, ?)", {now, "Collector " + QString::number(i)});
       const int partner = int(db.Number("select max(id) from user"));
-      ChatModel message;
-      message.friendNickName = "Collector " + QString::number(i);
-      message.otheruserId = QString::number(partner);
-      for (message.Time = int(now) - 20; message.Time < now; ++message.Time) {
-        message.message = "Who has a spare captain of the Herons? " + QString::number(message.Time);
-        SaveChatMessage(db, message.Time, partner, user, {}, ToJson(message));
-      }
+      for (qint64 time = now - 20; time < now; ++time)
+        SendChatMessage(db, time, partner, user, {},
+                        "Who has a spare captain of the Herons? " + QString::number(time));
     }
   });
   server->WebSockets().SetFilter(WebSocketServer::ProcessAll);

@@ -1,7 +1,6 @@
 #include "api/server_clock.h"
 #include "gameserver/collector_trades.h"
 #include "gameserver/small_talk.h"
-#include "gameserver/social.h"
 #include "shell/chat/chat.h"
 #include "shell/game_manager.h"
 #include "tests/card_owner.h"
@@ -288,8 +287,8 @@ struct DemoChatter : CardOwner {
     const int me = std::stoi(id);
     server.WithDatabase([&](Database& db) {
       const qint64 now = db.Number("select now()");
-      SaveChatMessage(db, now, collector, me, {}, ChatText(db, now, collector, me, previous, trade));
-      SaveChatMessage(db, now, me, collector, {}, ChatText(db, now, me, collector, words, trade));
+      SendChatMessage(db, now, collector, me, {}, previous, trade);
+      SendChatMessage(db, now, me, collector, {}, words, trade);
     });
     server.Advance((kAnswerTime + 1) * 1000);
     Me();

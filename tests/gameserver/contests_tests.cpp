@@ -7,7 +7,6 @@
 #include "api/receipt.h"
 #include "gameserver/league/news.h"
 #include "gameserver/small_talk.h"
-#include "gameserver/social.h"
 #include "tests/card_owner.h"
 
 namespace {
@@ -786,8 +785,7 @@ TEST(Contests, SimulatedRivalsReplyInTheChat) {
   EXPECT_EQ(before, 2u);
   server.WithDatabase([&](Database& db) {
     const int me = std::stoi(dana.id);
-    const qint64 now = server.Now() / 1000;
-    SaveChatMessage(db, now, me, 0, channel, ChatText(db, now, me, 0, "Who wins tonight?"));
+    SendChatMessage(db, server.Now() / 1000, me, 0, channel, "Who wins tonight?");
   });
   EXPECT_EQ(messages().size(), before + 1);
   for (int i = 0; i < 2; ++i) {

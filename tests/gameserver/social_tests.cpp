@@ -4,7 +4,6 @@
 #include "gameserver/league/news.h"
 #include "gameserver/league/schedule.h"
 #include "gameserver/small_talk.h"
-#include "gameserver/social.h"
 #include "tests/api_client.h"
 #include "tests/chatter.h"
 
@@ -16,10 +15,8 @@ TEST(ChatHistory, IsDeletedOnlyForTheUserWhoDeletesIt) {
   const auto id = [](ApiClient& user) { return Id(user.Me()["user_id"]); };
   const auto send = [&](ApiClient& from, ApiClient& to, const char* words) {
     const int sender = id(from).toInt(), recipient = id(to).toInt();
-    server.WithDatabase([&](Database& db) {
-      const qint64 now = server.Now() / 1000;
-      SaveChatMessage(db, now, sender, recipient, {}, ChatText(db, now, sender, recipient, words));
-    });
+    server.WithDatabase(
+        [&](Database& db) { SendChatMessage(db, server.Now() / 1000, sender, recipient, {}, words); });
   };
   const auto path = [&](ApiClient& user, ApiClient& with) {
     return "/chat-private/" + id(user) + '/' + id(with);
@@ -60,7 +57,7 @@ TEST(ChatHistory, IsLimitedTo400MessagesPerForum) {
   ApiClient ann{server};
   ann.PlayAsGuest();
   server.WithDatabase([](Database& db) {
-    for (int i = 0; i < 402; ++i) SaveChatMessage(db, 1, 1, 0, "test", QString::number(i));
+    for (int i = 0; i < 402; ++i) db.Run("insert into message (channel, text) values ('test', ?)", {i});
   });
   const Json texts = ann.Data("GET", "/chat-public/test");
   ASSERT_EQ(texts.size(), 400u);
@@ -232,12 +229,10 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
   for (const auto& [question, answer, reply, days] : cases) {
     server.WithDatabase([&](Database& db) {
       const qint64 now = server.Now() / 1000, asked = now - days * kSecondsPerDay;
-      SaveChatMessage(db, asked, queen, me, {},
-                      ChatText(db, asked, queen, me, QString(question).replace("SPARE", spare)));
-      SaveChatMessage(db, now, me, queen, {}, ChatText(db, now, me, queen, answer));
+      SendChatMessage(db, asked, queen, me, {}, QString(question).replace("SPARE", spare));
+      SendChatMessage(db, now, me, queen, {}, answer);
       // A message in a trade's chat doesn't belong to this conversation.
-      SaveChatMessage(db, now, queen, me, {},
-                      ChatText(db, now, queen, me, "I'd also want Theo Toussard.", "17"));
+      SendChatMessage(db, now, queen, me, {}, "I'd also want Theo Toussard.", "17");
     });
     server.Advance((kAnswerTime + 1) * 1000);
     dana.Me();

@@ -7,7 +7,6 @@
 #include "gameserver/collector_trades.h"
 #include "gameserver/collectors.h"
 #include "gameserver/small_talk.h"
-#include "gameserver/social.h"
 #include "gameserver/trading.h"
 #include "tests/card_owner.h"
 
@@ -609,9 +608,7 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
     const auto replyTo = [&](const QString& words) {
       server.WithDatabase([&](Database& db) {
         const int user = std::stoi(ann.id), collector = std::stoi(owner);
-        const qint64 now = db.Number("select now()");
-        SaveChatMessage(db, now, user, collector, {},
-                        ChatText(db, now, user, collector, words, Id(fair["_id"])));
+        SendChatMessage(db, db.Number("select now()"), user, collector, {}, words, Id(fair["_id"]));
       });
       server.Advance(kAnswerTime * 1000);
       ann.Me();
@@ -690,7 +687,7 @@ TEST(Trading, CollectorsMakeFairCounteroffers) {
         const int from = std::stoi(collector), to = std::stoi(ann.id);
         const QString name = db.Text(
             "select card_name from copy join design using (card_meta_id) where id = ?", {Id(offered[0])});
-        SaveChatMessage(db, 0, from, to, {}, ChatText(db, 0, from, to, "Would you trade " + name + '?'));
+        SendChatMessage(db, 0, from, to, {}, "Would you trade " + name + '?');
       });
     const Json trade = ann.Offer("direct", offered, wanted, {{"friend_id", collector}});
     server.Advance((kThinkingTime + 1) * 1000);

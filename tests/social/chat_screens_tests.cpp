@@ -3,7 +3,7 @@
 #include "api/me.h"
 #include "collection/big_card_view.h"
 #include "engine/stage.h"
-#include "gameserver/social.h"
+#include "gameserver/small_talk.h"
 #include "shell/game_manager.h"
 #include "social/chathandler.h"
 #include "social/other_user_profile_view.h"
@@ -162,8 +162,7 @@ TEST(ChatScreens, ContestChatShowsOnlyItsOwnMessages) {
   // Messages that were sent while the user was offline appear after reconnecting.
   phone.Server().BreakConnections(Fault::Refuse);
   phone.Wait(1).Server().WithDatabase([&](Database& db) {
-    SaveChatMessage(db, ServerClock::Now(), queen.id.toInt(), 0, "contest-7",
-                    QString::fromUtf8(ToJson(queen.Message("It was close!"))));
+    SendChatMessage(db, ServerClock::Now(), queen.id.toInt(), 0, "contest-7", "It was close!");
   });
   phone.DoesNotSee("It was close!").Server().EndFaults();
   phone.Wait(40).Sees("It was close!");
