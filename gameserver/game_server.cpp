@@ -81,6 +81,7 @@ struct GameServer::State {
 
 GameServer::State::State(const Options& options) : options(options) {
   Transaction transaction(db);
+  time.Load(db);  // first, so that upgrades can use the time
   GenerateLeague(db);
   // The scheduled tasks of all features run in this order.
   AddAccount(calls);
@@ -109,7 +110,6 @@ GameServer::State::State(const Options& options) : options(options) {
   calls.Get(
       "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
       Auth::None);
-  time.Load(db);
   replies.CreateTable();
   replies.DeleteOld(Now() / 1000);
   transaction.Commit();

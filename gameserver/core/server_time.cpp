@@ -23,11 +23,13 @@ void ServerTime::Load(Database& db) {
   const Json last =
       db.Row("select league, device from time order by device > ?, device desc", {now + kMaxDrift});
   // Earlier builds didn't save the server time. The time of the latest trade is a good estimate, because
-  // collectors constantly offer new trades.
-  if (last.is_null())
+  // collectors constantly offer new trades. A new game has no trades yet, nor their table.
+  if (!last.is_null())
+    Restore(Number(last, "league"), Number(last, "device"));
+  else if (db.Number("select count(*) from sqlite_master where name = 'trade'"))
     Restore(qMax(now, 1000 * db.Number("select max(created) from trade")), now);
   else
-    Restore(Number(last, "league"), Number(last, "device"));
+    Restore(now, now);
   Save(db);
 }
 

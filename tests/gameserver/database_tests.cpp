@@ -363,18 +363,21 @@ TEST(DatabaseServer, UpgradesDatabasesFromEarlierBuilds) {
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   std::string token;
+  qint64 time = 0;
   {
     GameServer server(options);
     token = ApiClient{server}.PlayAsGuest().token;
+    time = server.Now() / 1000 * 1000;
     server.WithDatabase([](Database& db) {
       db.RunScript(
-          "drop table upgrade; drop table time;"
+          "drop table upgrade; drop table time; insert into trade (created) values (now() + 200000);"
           "alter table user drop column spins; alter table user drop column coins;"
           "alter table design drop column is_video; update design set speed = 80, created_date_time = '';"
           "drop view pack_info; create view pack_info as select _id from pack_offer");
     });
   }
   std::optional<GameServer> server(std::in_place, options);
+  EXPECT_GE(server->Now(), time + 200'000'000) << "the time continues after the latest trade";
   EXPECT_EQ(ApiClient({*server, token}).Coins(), 2500);
   server->WithDatabase([](Database& db) {
     EXPECT_EQ(db.Number("select min(speed) from design where not is_video"), 800);
