@@ -25,8 +25,7 @@ void BlockedUsersTableView::OnFirstActive() {
     };
     APIHandler::GetInstance()->GetBlockedUsers("", "100", "0", {this, answer});
   };
-  items.Show(tableView,
-             [this](BlockedUserItem* row, BlockedUserDetails& user, int) { row->Load(user, this); });
+  items.Show(tableView, [this](BlockedUserItem* row, BlockedUserDetails& user) { row->Load(user, this); });
   items.Restart();
 }
 

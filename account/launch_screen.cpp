@@ -73,8 +73,7 @@ void LaunchScreen::ChooseTeam() {
   CreateSelectionPanel();
   // Ignore the result: if signing in as a guest fails, the next screen tries again once the user has chosen a
   // team.
-  if (!game->IsTokenAvailable())
-    SignInAsGuest({this, [busy = std::make_shared<BusyIndicator>(this)](bool) {}});
+  if (!game->IsTokenAvailable()) SignInAsGuest({this, [busy = std::make_shared<BusyIndicator>(this)] {}});
   SetActive(false);
 }
 
@@ -87,7 +86,7 @@ void LaunchScreen::CreateSelectionPanel() {
 void LaunchScreen::ShowAccountDeactivatedDialogue() {
   UIManager::Instance()->alertViewController->CreateAlert(
       "Alert", "Your Account has been successfully deactivated", AlertType::Information, {"Ok"},
-      {this, [this](bool) { ExistingUserButtonAction(); }});
+      {this, [this] { ExistingUserButtonAction(); }});
 }
 
 void LaunchScreen::LoadLaunchScene() {

@@ -120,7 +120,7 @@ void LoginScreen::SaveButtonAction() {
 
 void LoginScreen::LoadHomeView(ELoginType login) {
   if (login == ELoginType::Email) return SendProfile(EmailProfile(), false, {this, [this] { Leave(); }});
-  const auto found = [this](bool success, const UserDetailsResponseModel& user, bool) {
+  const auto found = [this](bool success, const UserDetailsResponseModel& user) {
     const bool isNew = user.email_id.isEmpty() && !user.HasFinishedTour();
     if (success) SendProfile(SocialProfile(), isNew, {this, [this] { Leave(); }});
   };

@@ -49,7 +49,7 @@ void ReferFriendView::OnInviteButtonAction() {
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   if (const QString code = Me().referral_code; !code.isEmpty()) return Share(code);
   APIHandler::GetInstance()->GetUserReferralCode(
-      WithScreenBlocked(this, [](bool success, const QString& code, bool) {
+      WithScreenBlocked(this, [](bool success, const QString& code) {
         if (success) Share(code);
       }));
 }

@@ -68,7 +68,7 @@ void SelectionPanel::Reload() {
   if (!teamsList.empty()) return;
   // The list is empty because downloading the teams at startup failed and no earlier run has saved them. Let
   // the user retry.
-  ShowNetworkAlert("RELOAD", {this, [this](bool) { FetchTeams(); }});
+  ShowNetworkAlert("RELOAD", {this, [this] { FetchTeams(); }});
 }
 
 void SelectionPanel::FetchTeams() {
@@ -132,7 +132,7 @@ void SelectionPanel::Send() {
     if (!success) return;
     // Load the user's record first, because the home screen shows their name. If that fails, the home screen
     // loads the record itself.
-    const auto openHome = [busy = std::make_shared<BusyIndicator>(this)](const UserDetailsResponseModel*) {
+    const auto openHome = [busy = std::make_shared<BusyIndicator>(this)] {
       SceneController::Get()->SwitchScene(SceneType::HomeScene);
     };
     GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {this, openHome});

@@ -109,7 +109,7 @@ void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialU
     if (success) event["Email"] = user->email;
     AnalyticsManager::FireAnalyticsEvent("SignUp", event);
     if (!success) return;
-    CompleteSignIn(session, {this, [this](const UserDetailsResponseModel&) { OnSignedUp(); }});
+    CompleteSignIn(session, {this, [this] { OnSignedUp(); }});
   };
   SignInWith(model, {this, answered});
 }

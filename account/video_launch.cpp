@@ -31,12 +31,12 @@ void Videolaunch::StartGame() {
 void LaunchVideo::OnFirstActive() {
   Stage* stage = Stage::Get();
   stage->onPause.Listen({this, [this] { StopVideo(); }});
-  stage->onResume.Listen({this, [this](double) { PlayVideo(); }});
+  stage->onResume.Listen({this, [this] { PlayVideo(); }});
   UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] {
                                                                      StopVideo();
                                                                      EndReached();
                                                                    }});
-  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { EndReached(); }});
+  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this] { EndReached(); }});
   PlayVideo();
 }
 

@@ -171,7 +171,7 @@ void ARViewController::Capture() {
 
 // Reserves the card again after the server has rejected the catch, because the reservation may have expired.
 void ARViewController::RenewReservation() {
-  const auto answered = [this](bool success, const Card& card, bool) {
+  const auto answered = [this](bool success, const Card& card) {
     if (!success) return ReturnToMap();
     hunter_->currentSelected = card;
     ShowCard();

@@ -24,7 +24,7 @@ void CardHunterController::OnOpened(const QVariantMap&) {
                                                }});
   uimanger->Setstate(CardHunterUiManager::Map);
   UpdateCovers();
-  Permissions::Request(Permissions::Option::Camera, {this, [](bool) {}});
+  Permissions::Request(Permissions::Option::Camera, {this, [] {}});
   if (!Preferences::Has("CardHunterTutorial")) CreateTutorialPopUp();
 }
 

@@ -47,7 +47,7 @@ const DayNightCycle::Lighting DayNightCycle::schedule[] = {
 DayNightCycle::DayNightCycle(QObject* parent) : QObject(parent) {
   ReadClock();
   Stage::Get()->onPause.Listen({this, [this] { ReadClock(); }});
-  Stage::Get()->onResume.Listen({this, [this](double) { ReadClock(); }});
+  Stage::Get()->onResume.Listen({this, [this] { ReadClock(); }});
   constexpr double kMinutesPerHour = 60;
   Frames::Every(this, kMinutesPerHour, [this] { SetCurrentTime(currentTime_ + 1 / kMinutesPerHour); });
 }

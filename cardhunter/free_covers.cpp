@@ -9,7 +9,7 @@
 #include "shell/play_sound_manager.h"
 
 void FreeCovers::GetRemainingTimeForReward() {
-  const auto known = [this](bool success, qint64, int freeTime, const std::vector<ComboDetail>&) {
+  const auto known = [this](bool success, qint64, int freeTime) {
     success ? StartCountdown(freeTime / 1000)
             : RetryIfTimedOut(this, [this] { GetRemainingTimeForReward(); });
   };

@@ -69,7 +69,7 @@ Task Maps::LoadMap() {
 }
 
 void Maps::CreatePermissionAlert() {
-  const auto leave = [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); };
+  const auto leave = [] { SceneController::Get()->SwitchScene(SceneType::HomeScene); };
   Permissions::ShowMissingAlert(Permissions::Option::AccessFineLocation, {this, leave});
 }
 

@@ -53,7 +53,7 @@ void AlbumView::SelectTab(int tab) {
 
 // Updates the badge on the PACKS tab. If the request fails, the old number stays.
 void AlbumView::CheckForInventoryPacks() {
-  const auto counted = [this](bool success, const std::vector<PackDetail>&, int count, bool) {
+  const auto counted = [this](bool success, const std::vector<PackDetail>&, int count) {
     if (!success) return;
     mInventorPacksCount = count;
     emit packsChanged();

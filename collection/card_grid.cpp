@@ -11,11 +11,11 @@ void CardGrid::SetSource(const CardSource& newSource) {
 
 void CardGrid::OnFirstActive() {
   filterBody.attributes.sortOrder = kNewestFirst;
-  albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
+  albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album) { cell->SetData(album); });
   connect(albumTableView, &Carousel::restedOn, this,
           [this](int index) { OnAlbumSelected(albums.items[index].album_name); });
   filterPanel = CommonFilterAndSort::Create(this);
-  filterPanel->filterApply.Listen({this, [this](const FilterBody& body, bool) { OnApplyFilter(body); }});
+  filterPanel->filterApply.Listen({this, [this](const FilterBody& body) { OnApplyFilter(body); }});
   filterPanel->SetType(source.filter, source.module);
   list->SetFetch([this](const CardList::Page& page) { Fetch(page); });
   list->Restart();

@@ -38,7 +38,7 @@ void CollectionGroupView::Open(const NewCollection& collection) {
 void CollectionGroupView::SetData(const NewCollection& collection) {
   collectionNameText->SetText(Markup::Escape(collection.collection_name.toUpper()));
   rows.fetch = [this, id = collection._id](const auto& page) {
-    const auto answer = [this, page](bool success, const std::vector<CollectionGroup>& groups, bool) {
+    const auto answer = [this, page](bool success, const std::vector<CollectionGroup>& groups) {
       items.clear();
       for (const CollectionGroup& group : groups) items.push_back(WithCounts(group));
       std::ranges::stable_sort(items, std::greater(), Rank);
@@ -47,7 +47,7 @@ void CollectionGroupView::SetData(const NewCollection& collection) {
     };
     APIHandler::GetInstance()->GetCollectionGroupForCollectionId(id, "", "100", {this, answer});
   };
-  rows.Show(tableView, [](CollectionGroupCell* cell, const NewGroup& group, int) { cell->Load(group); });
+  rows.Show(tableView, [](CollectionGroupCell* cell, const NewGroup& group) { cell->Load(group); });
   rows.Restart();
   GameManager::GetInstance()->OnCounterPercentage.Listen({this, [this] { UpdateFromCache(); }});
 }

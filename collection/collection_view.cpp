@@ -32,12 +32,12 @@ void UpdateCarousel(GridAdapter<Record, Cell>& row, Carousel* table, std::vector
 }  // namespace
 
 void CollectionView::OnCreated() {
-  albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
+  albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album) { cell->SetData(album); });
   collections.keepsSelection = true;
   collections.fetch = [this](const auto& page) { Load(page.Answer); };
   collections.Show(collectionTableView,
-                   [](CollectionCell* cell, const NewCollection& item, int) { cell->Load(item); });
-  groups.Show(groupTableView, [](CollectionGroupCell* cell, const NewGroup& item, int) { cell->Load(item); });
+                   [](CollectionCell* cell, const NewCollection& item) { cell->Load(item); });
+  groups.Show(groupTableView, [](CollectionGroupCell* cell, const NewGroup& item) { cell->Load(item); });
   connect(albumTableView, &Carousel::restedOn, this, [this] {
     searchField->SetText({});
     Refresh();

@@ -56,7 +56,7 @@ void CollectionsRewardPopup::SetRewardsData() {
 }
 
 void CollectionsRewardPopup::Claim(const CollectionRewardsRules& rule) {
-  const auto answered = [this, rule](bool success, const BaseResponse&) {
+  const auto answered = [this, rule](bool success) {
     GameManager::GetInstance()->ReloadCounts();
     if (!success) return;
     Destroy(this);

@@ -171,7 +171,7 @@ void CommonFilterAndSort::FetchCollections(const CommonFilterList::Options::Page
 }
 
 void CommonFilterAndSort::FetchSubCollections(const CommonFilterList::Options::Page& page) {
-  const auto answered = [=, this](bool success, std::vector<CollectionGroup> found, bool) {
+  const auto answered = [=, this](bool success, std::vector<CollectionGroup> found) {
     std::ranges::sort(found, {}, &CollectionGroup::group_name);
     CommonFilterList::Options::Records options;
     for (const CollectionGroup& group : found)

@@ -18,8 +18,7 @@ void CompletionCelebration::Open(const NewGroup& group, const CollectionRewards&
   best.attributes.groups = QStringList(group._id);
   best.attributes.sortBy = 2;
   best.attributes.sortOrder = 2;
-  GetOwnCards(best, 0,
-              {view, [view](bool, const std::vector<Card>& cards, bool) { view->ShowCards(cards); }});
+  GetOwnCards(best, 0, {view, [view](bool, const std::vector<Card>& cards) { view->ShowCards(cards); }});
 }
 
 void CompletionCelebration::ShowCards(const std::vector<Card>& best) {

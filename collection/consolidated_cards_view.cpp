@@ -48,7 +48,7 @@ std::vector<Card> VisibleCopies(const std::vector<Card>& copies, const Card& car
 void ConsolidatedCardsView::Open(const Card& card, const CardContext& context, bool isPicking) {
   constexpr int kMaxCopies = 200;
   const bool isOffer = isPicking || IsTradingScreen();
-  const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
+  const auto answered = [=](bool success, const std::vector<Card>& copies) {
     if (success) Open(VisibleCopies(copies, card, context, isOffer), "DUPLICATE CARDS", context);
   };
   UserCardMetaBody body;

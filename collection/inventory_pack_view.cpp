@@ -11,12 +11,12 @@
 void InventoryPackView::OnFirstActive() {
   AnalyticsManager::FirePage("INVENTORY", "");
   items.fetch = [this](const auto& page) {
-    const auto answer = [page](bool success, const std::vector<PackDetail>& packs, int, bool) {
+    const auto answer = [page](bool success, const std::vector<PackDetail>& packs) {
       page.Answer(success, packs, false);
     };
     APIHandler::GetInstance()->GetUserPacks("0", 100, {this, answer});
   };
-  const auto load = [this](InventoryPackItem* cell, PackDetail& pack, int) {
+  const auto load = [this](InventoryPackItem* cell, PackDetail& pack) {
     cell->Load(pack, {this, [this](const PackDetail& pack) { Open(pack); }});
   };
   items.Show(tableView, load);

@@ -34,7 +34,7 @@ CardSource CaughtCards() {
 }
 
 void GetOwnCards(FilterBody filter, int page, Callback<bool, const CardList::Cards&, bool> callback) {
-  const auto answer = [callback](bool success, const QString&, CardList::Cards cards, bool isMore, bool) {
+  const auto answer = [callback](bool success, const QString&, CardList::Cards cards, bool isMore) {
     for (Card& card : cards) card.haveIt = true;
     callback(success, cards, isMore);
   };

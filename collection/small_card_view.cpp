@@ -72,12 +72,12 @@ void SmallCardView::FetchNeeded(const QString& after, Callback<bool, const CardL
                      .sortBy = 2,
                      .sortOrder = 1,
                      .usr_crds_cnt = 1};
-  const auto mark = [=, this](bool success, const std::vector<MetaCards>& needed, const QString&, bool isMore,
-                              bool) {
+  const auto mark = [=, this](bool success, const std::vector<MetaCards>& needed, const QString&,
+                              bool isMore) {
     if (!success) return callback(false, {}, false);
     CardList::Cards cards;
     for (const MetaCards& card : needed) cards.push_back(CreateCardModelFromNeedCards(card));
-    const auto answer = [=](bool, const CardList::Cards& wishes, bool, bool) mutable {
+    const auto answer = [=](bool, const CardList::Cards& wishes) mutable {
       for (Card& card : cards) card.wishIt |= IsAmong(wishes, card, DistinctCardComparer);
       callback(true, cards, isMore);
     };

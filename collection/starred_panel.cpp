@@ -24,7 +24,7 @@ void StarredPanel::OnCreated() {
 }
 
 void StarredPanel::WishListAPI(const CardList::Page& page) {
-  const auto answer = [page](bool success, CardList::Cards cards, bool isMore, bool) {
+  const auto answer = [page](bool success, CardList::Cards cards, bool isMore) {
     for (Card& card : cards) {
       card.wishIt = true;
       // For cards on the wishlist, the server sends the date when the card was added to the list. Clear it,

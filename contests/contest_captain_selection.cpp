@@ -47,7 +47,7 @@ void ContestCaptainSelection::SetNewItem(CaptainItem* captain,
 
 void ContestCaptainSelection::ConfirmAction() {
   if (!CanConfirm()) return;
-  ContestEntry::Begin(this, team_, contest_, TakeHold(busy_, {this, [this](bool) { emit changed(); }}));
+  ContestEntry::Begin(this, team_, contest_, TakeHold(busy_, {this, [this] { emit changed(); }}));
 }
 
 // The back button returns to the team builder and keeps the team. Leaving in any other way would discard the

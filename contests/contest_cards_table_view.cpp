@@ -35,7 +35,7 @@ void ContestCardsTableView::Initialize(const ContestData& contest, LineUp* lineU
   filterHandler = CommonFilterAndSort::Create(screen, false);
   filterHandler->SetType(contest.collections.isEmpty() ? FilterType::Contest : FilterType::ContestColSpecific,
                          "Contest", kByMultiplier, kHighestFirst);
-  filterHandler->filterApply.Listen({this, [this](const FilterBody& body, bool) {
+  filterHandler->filterApply.Listen({this, [this](const FilterBody& body) {
                                        filter_ = body.attributes;
                                        list->RestartAtTop();
                                      }});
@@ -80,7 +80,7 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   attributes.limit = kPageSize;
   attributes.team_id = lineUp_->TeamId();
   attributes.remaining_multiplier = requestedBudget_;
-  const auto answer = [=, this](bool success, const std::vector<Card>& found, bool) {
+  const auto answer = [=, this](bool success, const std::vector<Card>& found) {
     CardList::Cards cards;
     if (!page.number) cards.push_back(BuyPackTile());
     for (const Card& card : found) {

@@ -18,21 +18,21 @@ void ContestDetailsView::Open(const ContestData& contest, int panel) {
 
 void ContestDetailsView::OnCreated() {
   teams_.fetch = [this](const auto& page) {
-    const auto answer = [=, this](bool success, const TeamDataList& list, bool) {
+    const auto answer = [=, this](bool success, const TeamDataList& list) {
       budget_ = list.total_multiplier;
       page.Answer(success, list.teams, false);
       if (success && createButton->isVisible()) ContestTutorial::ShowTeams(createButton);
     };
     APIHandler::GetInstance()->GetContestTeams(contest_.contest_id, {this, answer});
   };
-  teams_.Show(teamsTable, [this](ContestTeamsCell* cell, const ContestTeamData& team, int) {
+  teams_.Show(teamsTable, [this](ContestTeamsCell* cell, const ContestTeamData& team) {
     cell->SetData(team, budget_, {this, [=, this] { ContestTeamView::Open(team, contest_); }});
   });
 
   // The leaderboard starts with the user's own teams, regardless of rank. A page without other users' teams
   // is the last one.
   leaders_.fetch = [this](const auto& page) {
-    const auto answer = [=](bool success, const LeaderBoardData& board, bool) {
+    const auto answer = [=](bool success, const LeaderBoardData& board) {
       std::vector<OtherUser> rows;
       if (!page.number) rows = board.current_user;
       rows.insert(rows.end(), board.other_users.begin(), board.other_users.end());
@@ -42,17 +42,17 @@ void ContestDetailsView::OnCreated() {
                                               page.number * kRanksPerPage + 1,
                                               (page.number + 1) * kRanksPerPage, {this, answer});
   };
-  leaders_.Show(leaderScroll, [this](ContestLeaderCell* cell, const OtherUser& team, int) {
+  leaders_.Show(leaderScroll, [this](ContestLeaderCell* cell, const OtherUser& team) {
     cell->Load(team, contest_.HasBegun());
   });
 
   games_.fetch = [this](const auto& page) {
-    const auto answer = [=](bool success, const std::vector<ContestGame>& games, bool) {
+    const auto answer = [=](bool success, const std::vector<ContestGame>& games) {
       page.Answer(success, games, false);
     };
     APIHandler::GetInstance()->GetContestGamesDetail(contest_.contest_id, {this, answer});
   };
-  games_.Show(gamesTable, [](ContestGameCell* cell, const ContestGame& game, int) { cell->SetData(game); });
+  games_.Show(gamesTable, [](ContestGameCell* cell, const ContestGame& game) { cell->SetData(game); });
   panels->SetTabAction(kPanels, {this, [this](int panel) { OnPannelToggle(panel); }});
   Frames::Every(this, 20, [this] { RefreshIfLive(); });
 }
@@ -84,7 +84,7 @@ void ContestDetailsView::RefreshIfLive() {
   if (!hub || !isVisible() || contest_.contest_id.isEmpty() || contest_.status == "COMPLETED" ||
       !contest_.HasBegun())
     return;
-  const auto onContests = [this](bool, EContestSubType, const MultiContestSchedulesData& mine, bool) {
+  const auto onContests = [this](bool, EContestSubType, const MultiContestSchedulesData& mine) {
     for (const ContestData& contest : mine.contest_schedules)
       if (contest.contest_id == contest_.contest_id && contest.status != "SCHEDULED") UpdateInPlace(contest);
   };
@@ -100,7 +100,7 @@ void ContestDetailsView::RefreshIfLive() {
 // that it doesn't say COMPLETED while the ranks are still outdated.
 void ContestDetailsView::UpdateInPlace(const ContestData& contest) {
   const size_t rows = leaders_.items.size();
-  const auto onLeaders = [=, this](bool success, const LeaderBoardData& board, bool) {
+  const auto onLeaders = [=, this](bool success, const LeaderBoardData& board) {
     if (!success || rows != leaders_.items.size()) return;  // another page was loaded in the meantime
     contest_ = contest;
     head->Load(contest);

@@ -8,7 +8,7 @@ void ContestGamesPopup::Open(const ContestData& contest) {
   view->contestName = Markup::Escape(contest.name.toUpper());
   view->count = int(contest.c_games.size());
   emit view->changed();
-  view->games_.Show(view->table, [](ContestGameCell* cell, ContestGame& game, int) { cell->SetData(game); });
+  view->games_.Show(view->table, [](ContestGameCell* cell, ContestGame& game) { cell->SetData(game); });
   view->games_.items = contest.c_games;
   view->games_.Refresh();
 }

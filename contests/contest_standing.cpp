@@ -17,14 +17,14 @@ void ContestStanding::Load(const ContestData& contest, const std::shared_ptr<Sta
 void ContestStanding::Fetch(const ContestData& contest) {
   APIHandler* api = APIHandler::GetInstance();
   const auto standing = standing_;
-  const auto onTeam = [=, this](bool success, const ContestTeamDetail& detail, bool) {
+  const auto onTeam = [=, this](bool success, const ContestTeamDetail& detail) {
     if (!success) return;
     standing->cards.clear();
     for (const ScoredCard& scored : BestFirst(ScoredCardsOf(detail))) standing->cards.push_back(scored.card);
     standing->isFinal = contest.status == "COMPLETED";
     if (standing == standing_) Show();
   };
-  const auto onRanks = [=, this](bool success, const LeaderBoardData& board, bool) {
+  const auto onRanks = [=, this](bool success, const LeaderBoardData& board) {
     const auto best = std::ranges::min_element(board.current_user, {}, &OtherUser::rank);
     if (!success || best == board.current_user.end()) return;
     standing->rank = best->rank;

@@ -62,7 +62,7 @@ void ContestTeamCreation::RestoreCards(int place) {
   body.attributes.team_position = teamPlaces[place].key;
   body.attributes.limit = 60;
   body.attributes.remaining_multiplier = lineUp->Left();
-  const auto answer = [=, this](bool success, const std::vector<Card>& found, bool) {
+  const auto answer = [=, this](bool success, const std::vector<Card>& found) {
     if (!success) return RetryIfTimedOut(this, [=, this] { RestoreCards(place); });
     const auto card = std::ranges::find(found, design, &Card::card_meta_id);
     if (card != found.end() && lineUp->PlacementError(place, *card).isEmpty()) lineUp->Put(place, *card);

@@ -14,7 +14,7 @@ void ContestTeamsCell::SetData(const ContestTeamData& team, int budget, Callback
 }
 
 void ContestTeamsCell::FetchCards() {
-  const auto show = [this, id = team_.team_id](bool success, const ContestTeamDetail& team, bool) {
+  const auto show = [this, id = team_.team_id](bool success, const ContestTeamDetail& team) {
     if (!success || id != team_.team_id) return;  // the row has been reused for another team
     cards_ = ScoredCardsOf(team);
     emit cardsLoaded();

@@ -17,7 +17,7 @@ void ContestWonReward::Open(const OtherUser& team) {
     if (timedOut) return OfferReload(NetworkProblem::Slow, {screen, [=] { Open(team); }});
     if (!success) return;
     const auto show = [won, indicator = std::make_shared<BusyIndicator>(screen)](
-                          bool, const ContestTeamDetail& detail, bool) {
+                          bool, const ContestTeamDetail& detail) {
       indicator->End();
       if (auto* view = PopUpView::Open<ContestWonReward>("Prefabs/Contest/ContestWinRewardPopUp"))
         view->SetWonData(won, detail);

@@ -18,7 +18,7 @@ void ContestsList::OnCreated() {
     return QStringList{"FREE", "COINS", "INAPP"}.contains(contest.entry_mode);
   };
   contests.key = [](const ContestData& contest) { return contest.contest_id; };
-  const auto fill = [this](MultiContestCell* cell, const ContestData& contest, int) {
+  const auto fill = [this](MultiContestCell* cell, const ContestData& contest) {
     cell->onBegin = {this, [this] { UpdateInPlace(); }};
     auto& standing = standings_[contest.contest_id];
     if (!standing) standing = std::make_shared<Standing>();
@@ -81,7 +81,7 @@ void ContestsList::UpdateInPlace() {
 
 void ContestsList::Fetch(const Callback<bool, const std::vector<ContestData>&>& answer) {
   const auto onContests = [=, this](bool success, EContestSubType type,
-                                    const MultiContestSchedulesData& found, bool) {
+                                    const MultiContestSchedulesData& found) {
     QStringList channels;
     for (const ContestData& contest : found.contest_schedules)
       if (contest.chat) channels << contest.contest_id;

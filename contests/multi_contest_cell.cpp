@@ -92,7 +92,7 @@ void MultiContestCell::Enter(const ContestData& contest) {
   else if (contest.HasBegun())
     refusal = "TIME TO CREATE TEAM IS OVER";
   if (!refusal) return ContestTeamCreation::Open(contest);
-  const auto showOthers = [](bool) { MultiContestManager::ReturnTo(MultiContestManager::All); };
+  const auto showOthers = [] { MultiContestManager::ReturnTo(MultiContestManager::All); };
   UIManager::Instance()->alertViewController->CreateAlert("INFORMATION", refusal, AlertType::Information,
                                                           {"OK"}, {game, showOthers});
 }

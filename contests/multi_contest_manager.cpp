@@ -34,7 +34,7 @@ void MultiContestManager::itemChange(ItemChange change, const ItemChangeData& da
 }
 
 void MultiContestManager::OnCreated() {
-  const auto selected = [](int) {
+  const auto selected = [] {
     if (UIManager::Instance()->GetSubViewCount()) UIManager::Instance()->DismissAllSubviews();
   };
   tabBar->SetTabAction(kTabs, {this, selected});
@@ -49,7 +49,7 @@ void MultiContestManager::OnOpened(const QVariantMap& data) {
   Chat::InitChat();
   game->vipManager->CheckUserVIP();
   // Refreshes the lists once the app store has provided the prices of real-money contests.
-  Purchase::Instance()->InitializeIAP({this, [this](bool) {
+  Purchase::Instance()->InitializeIAP({this, [this] {
                                          allContests->Refresh();
                                          myContests->Refresh();
                                        }});
@@ -63,7 +63,7 @@ void MultiContestManager::OnOpened(const QVariantMap& data) {
 
 void MultiContestManager::FindSeason(Callback<bool, const QString&> found) {
   if (!season_id.isEmpty()) return found(true, season_id);
-  const auto answered = [=, this](bool success, const std::vector<SeasonMetaData>& seasons, bool) {
+  const auto answered = [=, this](bool success, const std::vector<SeasonMetaData>& seasons) {
     const auto running = std::ranges::find(seasons, "RUNNING", &SeasonMetaData::status);
     if (running != seasons.end()) {
       season_id = running->id;

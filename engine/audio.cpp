@@ -174,7 +174,7 @@ class Speaker : public QObject {
     connect(thread_, &QThread::finished, device_, &QObject::deleteLater);
     thread_->start();
     stage->onPause.Listen({this, [this] { UpdateDevice(); }});
-    stage->onResume.Listen({this, [this](double) { UpdateDevice(); }});
+    stage->onResume.Listen({this, [this] { UpdateDevice(); }});
     UpdateDevice();
   }
 

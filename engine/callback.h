@@ -7,14 +7,19 @@
 //
 //   api->GetAlbums(20, {this, [this](bool success, …) { … }});
 //
-// Calling an empty callback does nothing.
+// The function can omit the last parameters, unless it has `auto` parameters. Calling an empty callback does
+// nothing.
 template <class... Args>
 class Callback {
  public:
   Callback() = default;
   template <class Function>
-  Callback(const QObject* owner, Function function)
-      : owner_(const_cast<QObject*>(owner)), function_(std::move(function)) {}
+  Callback(const QObject* owner, Function function) : owner_(const_cast<QObject*>(owner)) {
+    if constexpr (std::is_invocable_v<Function&, Args...>)
+      function_ = std::move(function);
+    else
+      function_ = IgnoreLastArgs(std::function(std::move(function)));
+  }
 
   void operator()(Args... args) const {
     if (function_ && owner_) function_(std::forward<Args>(args)...);
@@ -25,6 +30,11 @@ class Callback {
   QObject* Owner() const { return owner_; }
 
  private:
+  template <class Result, class... Used>
+  static auto IgnoreLastArgs(std::function<Result(Used...)> function) {
+    return [function](Used... used, const auto&...) { function(std::forward<Used>(used)...); };
+  }
+
   QPointer<QObject> owner_;
   std::function<void(Args...)> function_;
 };

@@ -41,7 +41,7 @@ void AchievementController::CheckIfAchievementIsUnlocked() {
   if (ui->GetCurrentScreenID() != ScreenId::Home || !OnBoardingView::IsOver()) return;
   // owns the callbacks, so that leaving the home screen cancels the announcement
   const BaseView* home = ui->CurrentView();
-  const auto announce = [=](bool, const Achievements& achievements, bool) {
+  const auto announce = [=](bool, const Achievements& achievements) {
     for (const Achievement& achievement : achievements) {
       const auto ready = std::ranges::find_if(achievement.tiers, IsReady);
       if (ready != achievement.tiers.end())

@@ -26,7 +26,7 @@ void DealItem::TapAction() {
   if (!OnBoardingView::IsOver()) return;
   // The app owns the callbacks, so that the purchase continues even if the user leaves this screen.
   GameManager* game = GameManager::GetInstance();
-  const auto purchased = [deal = _item, item = QPointer(this)](int) {
+  const auto purchased = [deal = _item, item = QPointer(this)] {
     DealsPurchaseAnalytics(deal);
     if (item && deal.oneTimeOffer == 1) emit item->oneTimeDealBought();
   };

@@ -33,7 +33,7 @@ std::vector<Modules> SwapWithinColumns(std::vector<Modules> all) {
 }  // namespace
 
 void HomeModulesController::OnCreated() {
-  modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module, int) {
+  modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module) {
     cell->Load(module, IsWaitingForUnlock(module));
   });
   // Unlocks activities that become available when the user finishes the tour or reaches a new level.
@@ -42,7 +42,7 @@ void HomeModulesController::OnCreated() {
   };
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   data->OnUserDetails.Listen({this, unlockAfterTour});
-  data->OnScoreUpdate.Listen({this, [unlockAfterTour](CommonRewardType type, int) {
+  data->OnScoreUpdate.Listen({this, [unlockAfterTour](CommonRewardType type) {
                                 if (type == CommonRewardType::Level) unlockAfterTour();
                               }});
 }

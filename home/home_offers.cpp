@@ -44,7 +44,7 @@ void HomeOffers::UpdateVisibility() {
 // Loads the store's product catalog first, because it has the deal's price in the local currency. If that
 // fails, shows the deal anyway.
 void HomeOffers::OnDeal(const DealsData& deal) {
-  Purchase::Instance()->InitializeIAP({this, [=, this](bool) { LoadDealItem(deal); }});
+  Purchase::Instance()->InitializeIAP({this, [=, this] { LoadDealItem(deal); }});
 }
 
 void HomeOffers::LoadDealItem(const DealsData& deal) {

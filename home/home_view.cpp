@@ -32,7 +32,7 @@ void HomeView::OnFirstActive() {
                                              UpdateUserDetails();
                                              LoadForUser();
                                            }});
-  game->dataHandler->OnScoreUpdate.Listen({this, [this](CommonRewardType, int) { UpdateScore(); }});
+  game->dataHandler->OnScoreUpdate.Listen({this, [this] { UpdateScore(); }});
   const auto updateAlbum = [this, game] {
     album.Update(*game);
     emit changed();
@@ -63,7 +63,7 @@ void HomeView::LoadForUser() {
   isUserLoaded = true;
   const UserDetailsResponseModel& user = Me();
   if (game->albums.empty())
-    game->GetAlbum({this, [game](const std::vector<Album>*) { game->GetCollection("all"); }});
+    game->GetAlbum({this, [game] { game->GetCollection("all"); }});
   else
     game->GetCollection("all");
 

@@ -26,14 +26,14 @@ void AddRewards(const QuestData& quest) {
 
 void QuestMainView::OnFirstActive() {
   quests.fetch = [this](const auto& page) {
-    const auto answer = [page](bool success, const std::vector<QuestData>& all, bool) {
+    const auto answer = [page](bool success, const std::vector<QuestData>& all) {
       page.Answer(success, all, false);
     };
     APIHandler::GetInstance()->GetQuestList({this, answer});
   };
   // Unlike the ID, the name doesn't change every day, so the list keeps its scroll position.
   quests.key = [](const QuestData& quest) { return quest.name; };
-  quests.Show(questTable, [this](QuestCell* cell, QuestData& quest, int) { cell->SetView(quest, this); });
+  quests.Show(questTable, [this](QuestCell* cell, QuestData& quest) { cell->SetView(quest, this); });
   quests.Restart();
   AnalyticsManager::FirePage("Daily Quest");
   AnalyticsManager::FireActivity("Quest");

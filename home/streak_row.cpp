@@ -25,7 +25,7 @@ void StreakRow::SetStreakRewardsData() {
   // Loads the days again before offering a reward, because a day may have been claimed or a new one may have
   // started while other pop-ups were open.
   const auto offer = [this] { Load({this, [this](const StreakRewards& days) { Offer(days); }}); };
-  Load({this, [=, this](const StreakRewards&) { RunWhenIdle({this, offer}); }});
+  Load({this, [=, this] { RunWhenIdle({this, offer}); }});
 }
 
 void StreakRow::Load(Callback<const StreakRewards&> then) {

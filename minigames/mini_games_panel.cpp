@@ -53,7 +53,7 @@ void MiniGamesPanel::Show(GameState state) {
 
 void MiniGamesPanel::GetKickTacToeUserStatusAPI() {
   Show(None);
-  const auto answered = [this](bool success, const KickTacToeData& game, bool) {
+  const auto answered = [this](bool success, const KickTacToeData& game) {
     if (!success) return Show(Failed);
     _statusData = game;
     SetView();
@@ -80,7 +80,7 @@ void MiniGamesPanel::TakeFreeGame() {
   // If the server still offers the free game after the app has started it, show an error instead of trying to
   // start it forever.
   if (std::exchange(hasEntered_, !hasEntered_)) return Show(Failed);
-  const auto answered = [this](bool success, bool) {
+  const auto answered = [this](bool success) {
     if (!success) {
       hasEntered_ = false;
       return Show(Failed);
@@ -131,8 +131,7 @@ void MiniGamesPanel::BuyTurns() {
   freeTimer.Stop();  // prevents the free game from starting during the purchase
   CoinPurchase purchase{Price(), "HotShot"};
   purchase.send = [id = _statusData._id](const Callback<bool>& answered) {
-    APIHandler::GetInstance()->BuyEntryForKickTacToe(
-        id, false, {answered.Owner(), [answered](bool success, bool) { answered(success); }});
+    APIHandler::GetInstance()->BuyEntryForKickTacToe(id, false, {answered.Owner(), answered});
   };
   const auto ended = [screen = QPointer(this), price = Price()](bool success) {
     if (success) AnalyticsManager::FireAnalyticsEvent("ShotPrice", {{"BuyShots", price}});
@@ -244,7 +243,7 @@ void MiniGamesPanel::LeaveAfterTimeout() {
   Frames::Stop(frameCallback_);
   field->SetRunning(false);
   Show(Failed);
-  ShowNetworkAlert("OK", {this, [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }});
+  ShowNetworkAlert("OK", {this, [] { SceneController::Get()->SwitchScene(SceneType::HomeScene); }});
 }
 
 // ---- Rewards

@@ -11,7 +11,7 @@ template <class Game>
 void ResolveUnansweredClaim(void (MiniGameCalls::*getGame)(Callback<bool, const Game&, bool>),
                             const QString& id, const std::function<void(bool hasArrived)>& then) {
   GameManager* app = GameManager::GetInstance();
-  const auto received = [=](bool success, const Game& game, bool) {
+  const auto received = [=](bool success, const Game& game) {
     if (Call::HasTimedOut()) return RetryIfTimedOut(app, [=] { ResolveUnansweredClaim(getGame, id, then); });
     then(success && game._id != id);
   };

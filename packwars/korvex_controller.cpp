@@ -19,7 +19,7 @@ KorvexController::KorvexController(QObject* parent) : QObject(parent) {
                                   WaitForOpponent();
                                   connection_->Close();
                                 }});
-  Stage::Get()->onResume.Listen({this, [this](double) {
+  Stage::Get()->onResume.Listen({this, [this] {
                                    if (!waitEnds_) return;
                                    if (ServerClock::SecondsUntil(waitEnds_) <= 0) return OnWaitTick(0);
                                    if (!connection_->IsOpen()) connection_->Open(WebSocketUrl());

@@ -237,7 +237,7 @@ void PackwarGameController::UpdateFromBattle() {
 void PackwarGameController::ExchangeCards() {
   if (!report_ || isExchanging_ || korvexController_.HasUnacknowledged()) return;
   isExchanging_ = true;
-  const auto answer = [this, id = battleId_](bool success, bool) {
+  const auto answer = [this, id = battleId_](bool success) {
     isExchanging_ = false;
     if (!battle_ || battleId_ != id) return;
     if (!success) return GoHome(kServerPlaysOn);
@@ -257,5 +257,5 @@ void PackwarGameController::Dismiss(const QString& text, Callback<bool> then) {
 }
 
 void PackwarGameController::GoHome(const QString& text) {
-  Dismiss(text, {this, [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }});
+  Dismiss(text, {this, [] { SceneController::Get()->SwitchScene(SceneType::HomeScene); }});
 }

@@ -7,7 +7,7 @@ void PackwarLeaderBoard::OnCreated() {
   for (const bool isPercent : {false, true}) {
     leaders_[isPercent].fetch = [=, this](const Leaders::Page& page) { Fetch(isPercent, page); };
     leaders_[isPercent].Show(isPercent ? percentTable : winsTable,
-                             [=](LeaderBoardCell* cell, const BPLeader& leader, int) {
+                             [=](LeaderBoardCell* cell, const BPLeader& leader) {
                                cell->SetDataForBPLeaderBoard(leader, isPercent);
                              });
   }

@@ -64,8 +64,9 @@ void RequestPack(const StoreOffer& offer, const PackCallback& answered) {
     };
     return api->PurchasePackWithCoins(body, {game, bought});
   }
-  const auto claimed = [=](bool success, const std::vector<Card>&, const PackDetail& pack,
-                           const PackPurchaseResponse*, bool) { answered(success, pack); };
+  const auto claimed = [=](bool success, const std::vector<Card>&, const PackDetail& pack) {
+    answered(success, pack);
+  };
   api->FreeBattlePack(JsonText(body), {game, claimed});
 }
 

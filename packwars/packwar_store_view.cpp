@@ -25,7 +25,7 @@ void PackwarStoreView::OnCreated() {
                 if (tab == Inventory) packs_.Restart();
               }});
   packs_.fetch = [this](const auto& page) {
-    const auto answer = [=, this](bool success, const std::vector<PackDetail>& packs, int) {
+    const auto answer = [=, this](bool success, const std::vector<PackDetail>& packs) {
       page.Answer(success, packs, false);
       if (!success) return;
       const int before = std::exchange(badge_, int(packs.size()));
@@ -36,7 +36,7 @@ void PackwarStoreView::OnCreated() {
     };
     APIHandler::GetInstance()->ListingPackwarInventory("0", "100", {this, answer});
   };
-  const auto load = [this](InventoryPackItem* cell, PackDetail& pack, int) {
+  const auto load = [this](InventoryPackItem* cell, PackDetail& pack) {
     cell->Load(pack, {this, [this](const PackDetail& pack) { Fight(pack); }}, "FIGHT");
   };
   packs_.Show(inventory, load);
@@ -53,7 +53,7 @@ void PackwarStoreView::FillOfferList() {
     packs_.Restart();
     const auto found = [=, this](bool success, qint64, const std::vector<PackDetail>& packs) {
       std::vector<StoreOffer> offers(packs.begin(), packs.end());
-      const auto show = [=](const UserDetailsResponseModel*) mutable {
+      const auto show = [=]() mutable {
         for (StoreOffer& offer : offers) {
           if (offer.name.contains("FREE")) offer.isForCoins = true, offer.price = 0;
           if (offer.isForCoins && offer.price == 0) offer.available_at = Me().pft;

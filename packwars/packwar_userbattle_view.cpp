@@ -13,7 +13,7 @@
 #include "shell/sounds.h"
 
 void PackwarUserbattleView::OnCreated() {
-  Stage::Get()->onResume.Listen({this, [this](double) {
+  Stage::Get()->onResume.Listen({this, [this] {
                                    if (isVisible()) FetchPendingBattleInfo();
                                  }});
 }
@@ -66,7 +66,7 @@ void PackwarUserbattleView::FetchPendingBattleInfo() {
   if (std::exchange(isAPICalling_, true)) return;
   pendingTimer_.Stop();
   SetButtonState(Loading);
-  const auto answer = [this](bool success, const InfoBattle& info, bool) {
+  const auto answer = [this](bool success, const InfoBattle& info) {
     isAPICalling_ = false;
     SetButtonState(Start);
     const BattleInfo& battle = info.data;
@@ -85,7 +85,7 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
   isAPICalling_ = true;
   pendingTimer_.Stop();
   SetButtonState(Loading);
-  const auto answer = [=, this](bool success, const InfoBattle& info, bool) {
+  const auto answer = [=, this](bool success, const InfoBattle& info) {
     isAPICalling_ = false;
     SetButtonState(Start);
     if (success) return HandleBattle(info.data, canPlayAgain);

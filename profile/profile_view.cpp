@@ -21,7 +21,7 @@ static QString CoinsText(int coins) {
 }
 
 void ProfileView::OnFirstActive() {
-  AchievementController::ClaimAction.Listen({this, [this](const QString&, const QString&) {
+  AchievementController::ClaimAction.Listen({this, [this] {
                                                achievementCountText = QString::number(Me().badge_count);
                                                emit changed();
                                              }});

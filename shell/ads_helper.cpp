@@ -39,7 +39,7 @@ void AdsHelper::ShowBanner() {
     if (!isAvailable) ShowUnavailable("Content is not available now. Try again later!", "OK", {});
   };
   ShowUnavailable("Content is currently unavailable. Please try again later", "OK",
-                  {this, [=, this](bool) {
+                  {this, [=, this] {
                      offerwallPlacement->RequestContent({this, answered});
                    }});
 }
@@ -53,5 +53,5 @@ void AdsHelper::ShowVideo() {
   ShowUnavailable(videoPlayPlacement->IsUsedUp()
                       ? kTomorrow
                       : "Videos are not available at this moment. Please try again later",
-                  "Ok", {this, [this](bool) { videoPlayPlacement->RequestContent(); }});
+                  "Ok", {this, [this] { videoPlayPlacement->RequestContent(); }});
 }

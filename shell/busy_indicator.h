@@ -48,7 +48,7 @@ class WithScreenBlocked {
   template <class... Args>
   void operator()(Args&&... args) const {
     const auto indicator = indicator_;
-    if (owner_) function_(std::forward<Args>(args)...);
+    Callback<Args...>(owner_, function_)(std::forward<Args>(args)...);
     indicator->EndAfterReply();
   }
 

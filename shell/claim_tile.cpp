@@ -8,7 +8,7 @@ void ClaimTile::OnCreated() {
   Refresh();
   // While the tile is hidden, the countdown doesn't emit changed() every second.
   connect(this, &QQuickItem::visibleChanged, this, &ClaimTile::changed, Qt::QueuedConnection);
-  Stage::Get()->onResume.Listen({this, [this](double) { Refresh(); }});
+  Stage::Get()->onResume.Listen({this, [this] { Refresh(); }});
 }
 
 void ClaimTile::SetHeld(bool held) {

@@ -93,7 +93,7 @@ bool CollectionCache::CopyCountsToLists() {
 }
 
 void CollectionCache::GetAlbum(Callback<const std::vector<Album>*> callback) {
-  const auto answered = [=, this](bool success, const std::vector<Album>& reply, bool) {
+  const auto answered = [=, this](bool success, const std::vector<Album>& reply) {
     if (success) albums = SortNewestFirst(reply);
     callback(albums.empty() && !success ? nullptr : &albums);
   };
@@ -102,7 +102,7 @@ void CollectionCache::GetAlbum(Callback<const std::vector<Album>*> callback) {
 }
 
 void CollectionCache::GetFriendAlbum(const QString& userId, Callback<const std::vector<Album>*> callback) {
-  const auto answered = [=](bool success, const std::vector<Album>& reply, bool) {
+  const auto answered = [=](bool success, const std::vector<Album>& reply) {
     const std::vector<Album> friendAlbums = SortNewestFirst(reply);
     callback(success ? &friendAlbums : nullptr);
   };

@@ -33,7 +33,7 @@ void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDet
                                         bool isQuiet) {
   // Only guests are offered a bonus for signing up.
   const bool isBonusWanted = isCoinsNeed && (!MyRecord() || MyRecord()->source == SourceTypes::GUEST_SOURCE);
-  const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool) {
+  const auto answered = [=, this](bool success, const UserDetailsResponseModel& user) {
     if (success) {
       SetLocalUserDetails(user);
       NotificationManager::Instance()->UploadDeviceTokenToServer();

@@ -13,7 +13,7 @@ void FindModule(int mod_id, Callback<const Modules*> found) {
     found(module == all.end() ? nullptr : &*module);
   };
   if (!data->GetModuleList().empty()) return find();
-  data->GetModules({found.Owner(), [=](const std::vector<Modules>&) { find(); }});
+  data->GetModules({found.Owner(), find});
 }
 
 void ShowUnlockTip(const Modules& module) {

@@ -57,7 +57,7 @@ GameManager::GameManager(QObject* parent)
   dataHandler->OnUserDetails.Listen({this, [this] { DownloadAvatarImages(); }});
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
-  Stage::Get()->onResume.Listen({this, [this](double) {
+  Stage::Get()->onResume.Listen({this, [this] {
                                    apiHandler->GetServerTimeStamp({});
                                    EngagementService::Send("facebook", "active");
                                    isFacebookNotified = true;
@@ -108,7 +108,7 @@ void GameManager::LoadCurrentUser(Callback<> found) {
          .description = TextOf(NetworkProblem::Slow),
          .buttonTitles = {"RELOAD"},
          .alertType = AlertType::Information,
-         .closed = {found.Owner(), [=, this](bool) { LoadCurrentUser(found); }}});
+         .closed = {found.Owner(), [=, this] { LoadCurrentUser(found); }}});
   };
   if (!isSignedIn) return SignInAsGuest({found.Owner(), answered});
   const auto loaded = [answered](const UserDetailsResponseModel* user) { answered(user); };

@@ -24,7 +24,7 @@ NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
       {this, [this](const QString& data) { onRemoteNotificationReceived(data); }});
   Stage* stage = Stage::Get();
   stage->onPause.Listen({this, [] { GameManager::GetInstance()->SetPayLoadData({}); }});
-  const auto resumed = [this](double) {
+  const auto resumed = [this] {
     DidLaunchedFromRemoteNotification();
     if (CanOpenPush()) GameManager::GetInstance()->GameFinishLoading();
   };

@@ -19,10 +19,10 @@ void NotificationTableView::OnCreated() {
     const QString user = Me().user_id;
     APIHandler::GetInstance()->GetAllUnreadNotifications(user, 0, {this, answer});
   };
-  notifications_.Show(table, [this](NotificationCellView* cell, const Notification& notification, int) {
+  notifications_.Show(table, [this](NotificationCellView* cell, const Notification& notification) {
     cell->LoadView(notification, {this, [this](const Notification& tapped) { Open(tapped); }});
   });
-  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnAPICall(); }});
+  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this] { OnAPICall(); }});
   NotificationManager::Instance()->onNotificationsChanged.Listen({this, [this] { OnAPICall(); }});
 }
 

@@ -38,7 +38,7 @@ void Permissions::Explain(const Callback<>& granted) {
       canAskAgain ? QStringList{"CONTINUE"} : QStringList{"TRY AGAIN", "SETTINGS"},
       {granted.Owner(), [=](bool isRightButton) {
          if (canAskAgain || !isRightButton) return retry();
-         Stage::Get()->onResume.Listen({granted.Owner(), [=](double) { retry(); }});
+         Stage::Get()->onResume.Listen({granted.Owner(), retry});
          onOpenSettings();
        }});
 }

@@ -45,7 +45,7 @@ void TimeStamps::LoadPictures(const TeamsZipModel& teams) {
   QFile::remove(archive);
   const auto unpack = [this, archive](bool success) {
     if (!success) return Finish();
-    Archive::Unpack(archive, AppConfig::Instance().LogoImagesPath(), {this, [this](bool) { Finish(); }});
+    Archive::Unpack(archive, AppConfig::Instance().LogoImagesPath(), {this, [this] { Finish(); }});
   };
   GameManager::GetInstance()->DownloadZipFile(teams.zip_url, Files::Cache(), name, {this, unpack});
 }

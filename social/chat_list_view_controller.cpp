@@ -38,8 +38,7 @@ void ChatListViewController::OnCreated() {
       Chats()->GetFriendsList(
           {this, [=, this](bool success) { page.Answer(success, RecentChats(), false); }});
   };
-  items.Show(recentChatContent,
-             [this](ChatListCell* cell, RecentChat& chat, int) { cell->Load(chat, this); });
+  items.Show(recentChatContent, [this](ChatListCell* cell, RecentChat& chat) { cell->Load(chat, this); });
   connect(searchInputField, &InputField::textChanged, this, &ChatListViewController::LoadRecentChat);
 }
 
@@ -61,7 +60,7 @@ void ChatListViewController::LoadRecentChat() {
 
 void ChatListViewController::Delete(const QString& partner) {
   const auto confirmed = [=, this] {
-    if (Chats()) Chats()->Deleteuser(partner, WithScreenBlocked(this, [](bool) {}));
+    if (Chats()) Chats()->Deleteuser(partner, WithScreenBlocked(this, [] {}));
   };
   Confirm("SOCIAL", "Would you like to delete <color=#FFC300FF>the chat</color>?", {"CANCEL", "OK"},
           {this, confirmed}, {.isLeftDefault = true});

@@ -36,7 +36,7 @@ void ForumSelection::OnFirstActive() {
   for (const ForumItem* forum : forums) channels << forum->channel;
   chat->Subscribe(channels);
   chat->OnChange.Listen({this, [this] { Load(); }});
-  chat->OnConnection.Listen({this, [this](bool) { Load(); }});
+  chat->OnConnection.Listen({this, [this] { Load(); }});
   Load();
 }
 

@@ -110,7 +110,7 @@ void OtherUserProfileView::ShowcaseButtonAction() {
 void OtherUserProfileView::GetShowcase(const ShowcaseTableView::Page& page) {
   FilterBody filter;
   filter.attributes.level = _model->score.level;
-  const auto answer = [page](bool success, const std::vector<Card>& shown, bool, bool) {
+  const auto answer = [page](bool success, const std::vector<Card>& shown) {
     page.Answer(success, shown, false);
   };
   APIHandler::GetInstance()->GetOtherUserShowcaseCards(user_id, filter, {this, answer});
@@ -128,7 +128,7 @@ void OtherUserProfileView::GetCardsList(const Page& page) {
   filter.attributes.lock_type = QStringList{"trade", "auction", "contest", "bid"};
   APIHandler::GetInstance()->GetFriendAllCards(
       filter, user_id, page.number,
-      {this, [page](bool success, const std::vector<Card>& list, const QString&, bool isMore, bool) {
+      {this, [page](bool success, const std::vector<Card>& list, const QString&, bool isMore) {
          page.Answer(success, list, isMore);
        }});
 }
@@ -136,7 +136,7 @@ void OtherUserProfileView::GetCardsList(const Page& page) {
 void OtherUserProfileView::GetWishListCards(const Page& page) {
   APIHandler::GetInstance()->GetFriendAllWishlistCards(
       user_id, page.last ? page.last->created_date_time : "0",
-      {this, [=](bool success, const std::vector<Card>& list, const QString&) {
+      {this, [=](bool success, const std::vector<Card>& list) {
          page.Answer(success, list, list.size() >= MAX_PAGE_CARDS);
        }});
 }

@@ -11,7 +11,7 @@ void SocialUserTableView::OnCreated() {
            !std::ranges::count(users.items, user.user_id, &UserDetailsResponseModel::user_id);
   };
   users.Show(newTableView,
-             [this](SocialFriendItem* cell, UserDetailsResponseModel& user, int) { cell->Load(user, this); });
+             [this](SocialFriendItem* cell, UserDetailsResponseModel& user) { cell->Load(user, this); });
   connect(searchInputField, &InputField::textChanged, this, [this] { users.Search(); });
   connect(this, &SocialUserTableView::openChanged, this, [this] {
     if (!isOpen) return;
@@ -30,14 +30,14 @@ void SocialUserTableView::Fetch(const Page& page) {
     page.Answer(success, found, isMore);
   };
   if (currentTab == SocialTab::AllUsers)
-    return api->GetAllUsers(
-        page.last ? page.last->created_date_time : "0", limit, keyword,
-        {this, [answered](bool success, const UserCountResponseModel& found, const QString&, const QString&) {
-           answered(success, found.list, found.count, !found.list.empty());
-         }});
+    return api->GetAllUsers(page.last ? page.last->created_date_time : "0", limit, keyword,
+                            {this, [answered](bool success, const UserCountResponseModel& found) {
+                               answered(success, found.list, found.count, !found.list.empty());
+                             }});
   const UserCalls::UserList answer{
-      this, [answered](bool success, const std::vector<UserDetailsResponseModel>& found, int count,
-                       const QString&) { answered(success, found, count, found.size() >= MAX_LIMIT); }};
+      this, [answered](bool success, const std::vector<UserDetailsResponseModel>& found, int count) {
+        answered(success, found, count, found.size() >= MAX_LIMIT);
+      }};
   if (currentTab == SocialTab::Friends) api->UserCalls::GetFriendsList(number, limit, keyword, answer);
   if (currentTab == SocialTab::Followers) api->GetFollowersList(number, limit, keyword, answer);
   if (currentTab == SocialTab::Following) api->GetFollowingList(number, limit, keyword, answer);

@@ -29,7 +29,7 @@ void DealPurchase::Start(Callback<int> sold) const {
     if (timedOut) return OfferReload(NetworkProblem::Slow, {game, [=] { purchase.Start(sold); }});
     if (!success) return;
     if (left <= 0) return Inform("INFORMATION", "This item is out of stock");
-    PurchaseWithMoney("deal", purchase.id, purchase.productId, {game, [=](bool success, const QString&) {
+    PurchaseWithMoney("deal", purchase.id, purchase.productId, {game, [=](bool success) {
                                                                   if (success) bought(left);
                                                                 }});
   };

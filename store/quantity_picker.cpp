@@ -8,7 +8,7 @@ bool QuantityPicker::CanAfford(int quantity) const { return rules_.price * quant
 
 void QuantityPicker::OnCreated() {
   // When the user's balance changes, update the plus button, but keep the chosen quantity.
-  const auto onScoreUpdate = [this](CommonRewardType type, int) {
+  const auto onScoreUpdate = [this](CommonRewardType type) {
     if (type == CommonRewardType::Coins) UpdateCanAdd();
   };
   GameManager::GetInstance()->dataHandler->OnScoreUpdate.Listen({this, onScoreUpdate});

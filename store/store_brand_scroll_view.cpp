@@ -4,8 +4,8 @@
 #include "api/models/store_item.h"
 
 void StoreBrandScrollView::OnCreated() {
-  albums.Show(albumScroll, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
-  brands.Show(brandScroll, [](BrandItem* cell, const BrandDetail& brand, int) { cell->SetData(brand); });
+  albums.Show(albumScroll, [](AlbumYearCell* cell, const Album& album) { cell->SetData(album); });
+  brands.Show(brandScroll, [](BrandItem* cell, const BrandDetail& brand) { cell->SetData(brand); });
   brands.keepsSelection = true;
   brands.fetch = [this](const auto& page) { GetBrands(page.Answer); };
   connect(albumScroll, &Carousel::restedOn, this, &StoreBrandScrollView::ShowAlbum);
@@ -80,12 +80,12 @@ void StoreBrandScrollView::GetOffers(const BrandDetail& brand, const StoreOfferL
   };
   APIHandler* api = APIHandler::GetInstance();
   if (type == StoreItemType::Boxes) {
-    const auto found = [show](bool success, const std::vector<BoxData>& boxes, bool) {
+    const auto found = [show](bool success, const std::vector<BoxData>& boxes) {
       show(success, {boxes.begin(), boxes.end()});
     };
     return api->GetBoxList("0", brand._id, "100", false, {this, found});
   }
-  const auto found = [show](bool success, const std::vector<PackDetail>& packs, bool) {
+  const auto found = [show](bool success, const std::vector<PackDetail>& packs) {
     show(success, {packs.begin(), packs.end()});
   };
   PackCollectionBody body;

@@ -3,7 +3,7 @@
 #include "api/api_handler.h"
 
 void StoreCoinsScrollView::OnCreated() {
-  const auto fill = [this](StoreCoinsItem* cell, CoinsBundle& bundle, int) {
+  const auto fill = [this](StoreCoinsItem* cell, CoinsBundle& bundle) {
     const auto best = std::ranges::max_element(items.items, {}, &CoinsBundle::disc_pct);
     cell->SetData(bundle, &bundle == &*best && bundle.on_offer == 1, this);
   };

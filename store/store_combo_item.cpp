@@ -52,7 +52,7 @@ void StoreComboItem::ResetQuantity() {
 }
 
 void StoreComboItem::AskForCoins() {
-  ShowCoinsPopUp("StoreCombo", "Covers", {this, [this](bool) {
+  ShowCoinsPopUp("StoreCombo", "Covers", {this, [this] {
                                             wasOfferedCoins_ = true;
                                             emit changed();
                                           }});

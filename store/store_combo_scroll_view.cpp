@@ -18,7 +18,7 @@ void StoreComboScrollView::Open(CoverType wanted, Callback<> closed) {
     APIHandler::GetInstance()->GetStoreForCovers("0", {view, answer});
   };
   view->combos.Show(view->tableView,
-                    [](StoreComboItem* cell, ComboDetail& combo, int) { cell->SetDataForCombos(combo); });
+                    [](StoreComboItem* cell, ComboDetail& combo) { cell->SetDataForCombos(combo); });
   view->combos.Restart();
 }
 

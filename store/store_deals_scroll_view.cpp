@@ -3,14 +3,13 @@
 #include "api/api_handler.h"
 
 void StoreDealsScrollView::OnCreated() {
-  deals.Show(tableView,
-             [this](StoreDealItem* cell, StoreDealData& deal, int) { cell->SetDealData(deal, this); });
+  deals.Show(tableView, [this](StoreDealItem* cell, StoreDealData& deal) { cell->SetDealData(deal, this); });
 }
 
 void StoreDealsScrollView::SetData(const QString& from, const Others& deepLink) {
   drivenFrom = from;
   deals.fetch = [this, wanted = deepLink.pId](const auto& page) {
-    const auto answer = [=](bool success, std::vector<StoreDealData> deals, bool) {
+    const auto answer = [=](bool success, std::vector<StoreDealData> deals) {
       std::ranges::stable_partition(deals, [&](const StoreDealData& deal) { return deal._id == wanted; });
       page.Answer(success, deals, false);
     };

@@ -81,7 +81,7 @@ void StoreItem::AskForCoins() {
   const QString kind = offer.isBox ? "Box" : "Pack";
   const QString section = offer.isVIP && !isVip ? "VIP" : kind;
   const QString from = offer.IsForBattle() ? "PackBattle" : offer.isVIP ? "StoreVIP" : "Store" + kind;
-  ShowCoinsPopUp(from, section, {this, [this](bool) { ResetQuantity(); }});
+  ShowCoinsPopUp(from, section, {this, [this] { ResetQuantity(); }});
   if (offerList) offerList->Close();
 }
 

@@ -178,8 +178,7 @@ void StoreItemPurchase::Request(const Progress& progress, const Callback<bool>& 
   }
   const Json body{{"attributes", attributes}};
   if (offer.isBox) {
-    const auto bought = [purchase = *this, answered](bool success, const std::vector<PackDetail>& packs,
-                                                     const BoxPurchaseResponse*) {
+    const auto bought = [purchase = *this, answered](bool success, const std::vector<PackDetail>& packs) {
       answered(success);
       if (success) OpenBox(purchase.offer, packs);
     };

@@ -36,7 +36,7 @@ void AllTradesView::OnCreated() {
 
 void AllTradesView::CreateFilter() {
   filterHandler = CommonFilterAndSort::Create(this);
-  const auto apply = [this](const FilterBody& body, bool) {
+  const auto apply = [this](const FilterBody& body) {
     tradeBody = body;
     trades.RestartAtTop();
   };
@@ -79,15 +79,10 @@ void AllTradesView::Fetch(const Page& page) {
     page.Answer(success, found, found.size() >= kPage);
   };
   APIHandler* api = APIHandler::GetInstance();
-  if (myTradeCellType == EMyTradeCellType::Rejected) {
-    const auto answer = [take](bool success, const auto& found, const QString&, bool) {
-      take(success, found);
-    };
-    return api->GetMyTrades(body, QString::number(after), kPage, {this, answer});
-  }
+  if (myTradeCellType == EMyTradeCellType::Rejected)
+    return api->GetMyTrades(body, QString::number(after), kPage, {this, take});
   api->GetTradesList(isMine ? ETradeCellType::Alerts : ETradeCellType::All, after, kPage, body,
-                     myTradeCellType,
-                     {this, [take](bool success, const auto& found, bool) { take(success, found); }});
+                     myTradeCellType, {this, take});
 }
 
 bool AllTradesView::IsShown(const TradeResponse& trade) const {

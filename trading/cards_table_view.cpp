@@ -93,7 +93,7 @@ void CardsTableView::FetchOfferableCards(const FilterBody& filter, const CardLis
     page.Answer(success, offered, isMore);
   };
   if (source_.from == SideSource::Own) return GetOwnCards(body, page.number, {this, take});
-  const auto answer = [take](bool success, const CardList::Cards& cards, const QString&, bool isMore, bool) {
+  const auto answer = [take](bool success, const CardList::Cards& cards, const QString&, bool isMore) {
     take(success, cards, isMore);
   };
   APIHandler::GetInstance()->GetFriendAllCards(body, source_.friend_id, page.number, {this, answer});
@@ -115,8 +115,8 @@ void CardsTableView::FetchNeededCards(const FilterBodyAttributes& filter, const 
                      .sortBy = filter.sortBy,
                      .sortOrder = filter.sortOrder,
                      .usr_crds_cnt = owned};
-  const auto answer = [page](bool success, const std::vector<MetaCards>& needed, const QString&, bool isMore,
-                             bool) {
+  const auto answer = [page](bool success, const std::vector<MetaCards>& needed, const QString&,
+                             bool isMore) {
     CardList::Cards cards;
     for (const MetaCards& card : needed) cards.push_back(CreateCardModelFromNeedCards(card));
     page.Answer(success, cards, isMore);

@@ -26,6 +26,6 @@ void FriendSelectionViewContoller::OnFirstActive() {
     APIHandler::GetInstance()->GetFriendsList(QString::number(page.number), QString::number(MAX_LIMIT), "",
                                               {this, answer});
   };
-  friends.Show(newTableView, [](FriendCell* cell, UserDetailsResponseModel& user, int) { cell->Load(user); });
+  friends.Show(newTableView, [](FriendCell* cell, UserDetailsResponseModel& user) { cell->Load(user); });
   friends.Restart();
 }

@@ -40,7 +40,7 @@ void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
     return OpenComposerFor(userId);
   constexpr int kMaxCopies = 200;
   const Card wanted = hub->tradeDetails->preferred_cards.front();
-  const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
+  const auto answered = [=](bool success, const std::vector<Card>& copies) {
     if (!success) return;
     const bool canTrade =
         std::ranges::any_of(copies, [](const Card& copy) { return !copy.lock_status && !copy.keep_safe; });
@@ -163,7 +163,7 @@ void TradeMatchCreateHandler::ConfirmUpdate(const TradeMatchCardsDetail& cards) 
                             .user_profile_img = partner.profile_picture,
                             .user_full_name = partner.nick_name};
   TradeMatchConfirmation::Open({user}, cards, TradeMatchConfirmation::WithoutComment,
-                               {this, [=, this](const QString&) { CallUpdateAPI(cards); }});
+                               {this, [=, this] { CallUpdateAPI(cards); }});
 }
 
 void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) {
@@ -175,7 +175,7 @@ void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) 
                                             : CardsListExtensions::GetCardMetaIds(cards.cardsCreatorWant),
                      .trade_id = response->_id,
                      .bid_id = response->bid_id};
-  const auto updated = [this](bool success, const TradeResponse&) {
+  const auto updated = [this](bool success) {
     if (success) EndUpdate();
   };
   APIHandler::GetInstance()->UpdateTrade(body, isDirect, WithScreenBlocked(this, updated));

@@ -24,7 +24,7 @@ void TradeMatchDetailsViewController::OnCreated() {
   mTradeMatchCell = Templates::Create<TradeMatchTradeCell>("Prefabs/Trade/TradeRow", tradeCellPlace);
   FillParent(mTradeMatchCell, tradeCellPlace);
   connect(offersScrollRef, &ScrollView::isMovingChanged, tutorialHand, &PointingHand::Hide);
-  cells.Show(offersScrollRef, [this](OfferCell* cell, BidUserDetails& bid, int) {
+  cells.Show(offersScrollRef, [this](OfferCell* cell, BidUserDetails& bid) {
     const auto place = std::ranges::find(tradeDetails.bids, bid._id, &BidUserDetails::_id);
     cell->isForMe = IsMyTrade();
     cell->Load(bid, int(place - tradeDetails.bids.begin()), HasSelection(), this);
@@ -105,7 +105,7 @@ void TradeMatchDetailsViewController::OnSelectCell(TableViewCell* cell, const Ca
 
 // Reloads the trade after the server has refused a request, because the other user has probably changed it.
 void TradeMatchDetailsViewController::ReloadTrade() {
-  const auto reloaded = [this](bool success, const TradeDetailsModel& trade, bool) {
+  const auto reloaded = [this](bool success, const TradeDetailsModel& trade) {
     if (!success) return;
     tradeDetails = trade;
     SetView();

@@ -20,7 +20,7 @@ void TradeMatchSelectMatches::Open(const TradeMatchCardsDetail& cards,
                                          ? "TOP MATCH FOR YOUR TRADE"
                                          : QString("TOP %1 MATCHES FOR YOUR TRADE").arg(users.size()));
   view->sendButton->setEnabled(false);
-  view->rows_.Show(view->tableView, [view](TradeMatchMatchItem* row, const TradeMatchData& user, int) {
+  view->rows_.Show(view->tableView, [view](TradeMatchMatchItem* row, const TradeMatchData& user) {
     row->SetData(user, view);
   });
   view->rows_.Begin(users, false);

@@ -58,11 +58,11 @@ void MysteryBoxView::Reload() {
   CallStatusAPI({});
   APIHandler* api = APIHandler::GetInstance();
   if (rewardPanelTransform->childItems().isEmpty())
-    api->GetMysteryJackPotRewards("all", {this, [this](bool success, const Rewards& rewards, bool) {
+    api->GetMysteryJackPotRewards("all", {this, [this](bool success, const Rewards& rewards) {
                                             if (success) SetRewardScroll(rewards);
                                           }});
   if (rewardOfTheDayParentTransform->childItems().isEmpty())
-    api->GetMysteryJackPotRewards("jackpot", {this, [this](bool success, const Rewards& rewards, bool) {
+    api->GetMysteryJackPotRewards("jackpot", {this, [this](bool success, const Rewards& rewards) {
                                                 if (success) SetJackpotScroll(rewards);
                                               }});
 }
@@ -170,8 +170,7 @@ void MysteryBoxView::Pay(int entryPrice) {
   purchase.price = entryPrice;
   purchase.source = "MysteryBox";
   purchase.send = [id = _data._id](const Callback<bool>& answered) {
-    const auto entered = [answered](bool success, bool) { answered(success); };
-    APIHandler::GetInstance()->MysteryBoxEntryPay(id, {answered.Owner(), entered});
+    APIHandler::GetInstance()->MysteryBoxEntryPay(id, {answered.Owner(), answered});
   };
   const auto ended = [=, this](bool success) {
     if (!success) return Reload();

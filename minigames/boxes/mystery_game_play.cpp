@@ -176,7 +176,7 @@ void MysteryGamePlay::CheckBox(int boxNumber) {
   PlaySoundManager::PlaySound(ESoundEffect::mysterybox_tap_box);
   MysteryLevelBody body;
   body.attributes = {currentLevel_, boxNumber, data_._id, data_.u_id};
-  const auto picked = [this](bool success, const MysteryGameData& data, bool) {
+  const auto picked = [this](bool success, const MysteryGameData& data) {
     if (success) return OnPicked(data);
     FetchGameState([this](const MysteryGameData& game) {
       if (game.next_conquer_level != currentLevel_ || HasUnpaidFoul(game)) Resume(game, reEntryData_);
@@ -186,7 +186,7 @@ void MysteryGamePlay::CheckBox(int boxNumber) {
 }
 
 void MysteryGamePlay::FetchGameState(std::function<void(const MysteryGameData&)> callback) {
-  const auto received = [this, callback](bool success, const MysteryGameData& game, bool) {
+  const auto received = [this, callback](bool success, const MysteryGameData& game) {
     isAnimating_ = isClaimed_ = false;
     emit changed();
     if (success && (game._id != data_._id || !game.paid)) return Quit();
@@ -412,8 +412,7 @@ MysteryUpdateBody MysteryGamePlay::FoulAnswerBody(bool playsOn) const {
 void MysteryGamePlay::PayCoinUpdateAPI() {
   CoinPurchase purchase{fumblePrice_, "MysteryBox"};
   purchase.send = [body = FoulAnswerBody(true)](const Callback<bool>& answered) {
-    const auto paid = [answered](bool success, bool) { answered(success); };
-    APIHandler::GetInstance()->PayForFumbleMysteryBox(body, {answered.Owner(), paid});
+    APIHandler::GetInstance()->PayForFumbleMysteryBox(body, {answered.Owner(), answered});
   };
   PurchaseWithCoins(purchase, {this, [this](bool success) {
                                  if (!success) return OnAnswerFailed();
@@ -427,7 +426,7 @@ void MysteryGamePlay::PayCoinUpdateAPI() {
 }
 
 void MysteryGamePlay::CallUpdateAPI() {
-  const auto answered = [this](bool success, bool) { success ? Quit() : OnAnswerFailed(); };
+  const auto answered = [this](bool success) { success ? Quit() : OnAnswerFailed(); };
   ExitAnalytics(true);
   APIHandler::GetInstance()->PayForFumbleMysteryBox(FoulAnswerBody(false), WithScreenBlocked(this, answered));
 }

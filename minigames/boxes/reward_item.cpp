@@ -44,7 +44,7 @@ void RewardItem::SetPack(const MysteryPackReward& pack, bool isJackPot) {
   rewardPackName = Markup::Escape(pack.pack_display_name);
   rewardCount = QString::number(pack.cnt);
   if (!isJackPot) return;
-  const auto loaded = [this](bool, bool) {
+  const auto loaded = [this] {
     isPackPicture = true;
     emit changed();
   };

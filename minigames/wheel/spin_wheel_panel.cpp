@@ -17,7 +17,7 @@ void SpinWheelPanel::OnOpened(const QVariantMap& data) {
   VIPManager* vip = GameManager::GetInstance()->vipManager;
   isVIP = vip->isUserVIPEnabled;
   vip->OnStatusChanged.Listen({this, [this](bool isVIP) { OnVIPStatusChanged(isVIP); }});
-  Stage::Get()->onResume.Listen({this, [this](double) {
+  Stage::Get()->onResume.Listen({this, [this] {
                                    if (isFreeSpinOverdue) FetchWheels();
                                  }});
   LoadWheelData(data["Data"].value<WheelsData>());

@@ -149,7 +149,7 @@ void ChatController::GetFriendsList(Callback<bool> ended) {
 void ChatController::LoadNextUnread() {
   if (unreadPartners_.isEmpty()) return;
   const QString partner = unreadPartners_.takeFirst();
-  const auto ended = [=, this](bool) {
+  const auto ended = [=, this] {
     if (!Call::HasTimedOut()) return LoadNextUnread();
     unreadPartners_ << partner;
     RetryIfTimedOut(this, [this] { LoadNextUnread(); });

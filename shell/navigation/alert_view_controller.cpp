@@ -129,12 +129,11 @@ QQuickItem* AlertViewController::ChooseCanvas() const {
 }
 
 void Inform(const QString& title, const QString& text, const Callback<>& then) {
-  UIManager::Instance()->alertViewController->CreateAlert(
-      {.title = title,
-       .description = text,
-       .buttonTitles = {"OK"},
-       .alertType = AlertType::Information,
-       .closed = {then.Owner(), [then](bool) { then(); }}});
+  UIManager::Instance()->alertViewController->CreateAlert({.title = title,
+                                                           .description = text,
+                                                           .buttonTitles = {"OK"},
+                                                           .alertType = AlertType::Information,
+                                                           .closed = {then.Owner(), then}});
 }
 
 void Confirm(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes,

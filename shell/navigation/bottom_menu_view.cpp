@@ -42,7 +42,7 @@ QString GetModuleName(ScreenId screen) {
 }  // namespace
 
 void BottomMenuView::OnCreated() {
-  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnSceneLoaded(); }});
+  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this] { OnSceneLoaded(); }});
 }
 
 void BottomMenuView::OnSceneLoaded() {

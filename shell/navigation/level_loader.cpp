@@ -20,7 +20,7 @@ void LevelLoader::OnFirstActive() {
   // On a slow machine, OnTransitionLoopStarted may have been sent before this listener was added.
   if (quarvAnimator->IsLoopStarted()) CreateNextScene();
   quarvAnimator->OnTransitionCompleted.Listen({this, [this] { End(); }});
-  controller->OnSceneLoadingFinished.Listen({this, [this](SceneType) {
+  controller->OnSceneLoadingFinished.Listen({this, [this] {
                                                isNextSceneLoaded_ = true;
                                                quarvAnimator->TriggerEnd();
                                              }});

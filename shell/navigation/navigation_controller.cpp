@@ -41,8 +41,8 @@ void NavigationController::CreateMainScreen(const QString& path, QQuickItem* par
 
 // Reloads the user's record. Until the new record arrives, the main screen uses the cached one.
 void NavigationController::ReloadUser() {
-  const auto answered = [this](const UserDetailsResponseModel*) {
-    if (!MyRecord()) ShowNetworkAlert("RELOAD", {currentView_, [this](bool) { ReloadUser(); }});
+  const auto answered = [this] {
+    if (!MyRecord()) ShowNetworkAlert("RELOAD", {currentView_, [this] { ReloadUser(); }});
   };
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {currentView_, answered});
 }

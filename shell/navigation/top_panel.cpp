@@ -53,7 +53,7 @@ void TopPanel::OnCreated() {
                                                     Preferences::Set(kNewInAlbum, 1);
                                                     SetNotificationIcon(1);
                                                   }});
-  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) {
+  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this] {
                                                            SetNoticationCount();
                                                            emit sceneStarted();
                                                          }});
@@ -215,8 +215,7 @@ void TopPanel::SwitchToStore() {
   AnalyticsManager::FireAnalyticsEvent(QStringLiteral("HomeClicks"), {{"TapOn", "Header Coins"}});
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   const QString source = QStringLiteral("HeaderCoins");
-  ShowCoinsPopUp(source, source,
-                 {this, [cover = UIManager::Instance()->UINatigationController->Cover()](bool) {}});
+  ShowCoinsPopUp(source, source, {this, [cover = UIManager::Instance()->UINatigationController->Cover()] {}});
 }
 
 void TopPanel::OnLevelAction() {

@@ -16,7 +16,7 @@ UIManager::UIManager(QObject* parent)
   ShowAlert = [](const QString& title, const QString& message, const Callback<>& ok) {
     if (theManager && !theManager->alertViewController->HasAlert(title, message))
       theManager->alertViewController->CreateAlert(title, message, AlertType::Information, {"OK"},
-                                                   {ok.Owner(), [ok](bool) { ok(); }});
+                                                   {ok.Owner(), ok});
   };
 }
 UIManager::~UIManager() { theManager = nullptr; }

@@ -322,7 +322,7 @@ void Purchase::Close(const QString& order) {
 // that fails, the app sends the receipt again in the next session.
 void Purchase::GiveUp(const Order& order) {
   const QString number = Receipt(paid_.at(order.id).purchase.receipt).Text("orderId");
-  const auto read = [=, this](bool) {
+  const auto read = [=, this] {
     const auto paid = paid_.find(order.id);
     if (paid != paid_.end() && !paid->second.isValidating && IsOrderOfUser(order)) Close(order.id);
   };

@@ -17,12 +17,9 @@
 //
 //     void OnCreated() override {
 //       cards.fetch = [this](const auto& page) {
-//         const auto answer = [page](bool success, auto& cards, bool isMore, bool) {
-//           page.Answer(success, cards, isMore);
-//         };
-//         api->GetAllWishlistCard(page.number + 1, "", {this, answer});
+//         api->GetAllWishlistCard(page.number + 1, "", {this, page.Answer});
 //       };
-//       cards.Show(table, [](SmallCardCell* cell, Card& card, int) { cell->Load(card); });
+//       cards.Show(table, [](SmallCardCell* cell, Card& card) { cell->Load(card); });
 //       cards.Restart();
 //     }
 //   };
@@ -58,11 +55,14 @@ class GridAdapter {
   // skips the reload when the app resumes, so that the user doesn't lose their selection
   bool keepsSelection = false;
 
-  void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind) {
+  // `bind` fills a cell. Its parameters are the cell, the record, and optionally the record's index.
+  template <class Function>
+  void Show(TableView* table, Function bind) {
+    const Callback<Cell*, Record&, int> bindCell(table, std::move(bind));
     table_ = table;
     table->cellCountForTableView = [this](TableView*) { return int(items.size()); };
-    table->willShowCellAtIndex = [this, bind = std::move(bind)](TableView*, TableViewCell* cell, int index) {
-      if (index < int(items.size())) bind(qobject_cast<Cell*>(cell), items[index], index);
+    table->willShowCellAtIndex = [=, this](TableView*, TableViewCell* cell, int index) {
+      if (index < int(items.size())) bindCell(qobject_cast<Cell*>(cell), items[index], index);
     };
     QObject::connect(table, &TableView::visibleRangeChanged, &context_, [this] { LoadNextIfNeeded(); });
     QObject::connect(table, &TableView::reloadTapped, &context_, [this] { Next(); });

@@ -16,7 +16,7 @@ constexpr qsizetype maxFeedSize = 2 << 20;
 void NewsFeedViewController::OnCreated() {
   articles.fetch = [this](const Articles::Page& page) { LoadMoreRssFeedAction(page); };
   articles.nextPageAt = 3;
-  articles.Show(tableView, [](NewsFeedCell* cell, RssParser::items& article, int) { cell->Load(article); });
+  articles.Show(tableView, [](NewsFeedCell* cell, RssParser::items& article) { cell->Load(article); });
   connect(searchInputField, &InputField::textChanged, this, &NewsFeedViewController::OnTextValueChange);
   articles.Restart();
 }

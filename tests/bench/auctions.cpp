@@ -12,7 +12,7 @@ BENCH("frame time when scrolling 1,000 auctions, 99th percentile", "ms", 0) {
   table.setSize(phone.stage.Canvas()->size());
   table.setParentItem(phone.stage.Canvas());
   GridAdapter<AuctionData, AuctionCell> auctions;
-  auctions.Show(&table, [](AuctionCell* row, const AuctionData& auction, int) { row->Load(auction); });
+  auctions.Show(&table, [](AuctionCell* row, const AuctionData& auction) { row->Load(auction); });
   for (int i = 0; i < 1000; ++i) {
     AuctionData& auction = auctions.items.emplace_back();
     auction.card = SampleCards::Get(i);

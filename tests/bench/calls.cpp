@@ -65,8 +65,7 @@ BENCH("1,000 small calls, 8 at a time, relative to curl", "times", 1.5) {
   constexpr int kCalls = 1000;
   int sent = 0, answered = 0;
   const std::function<void()> send = [&] {
-    if (sent++ < kCalls)
-      client.api->GetServerTimeStamp({&client.screen, [&](bool, qint64) { ++answered, send(); }});
+    if (sent++ < kCalls) client.api->GetServerTimeStamp({&client.screen, [&] { ++answered, send(); }});
   };
   // Use the fastest of 15 runs, because other programs on the machine can only slow them down.
   double appTime = HUGE_VAL, curlTime = HUGE_VAL;

@@ -71,7 +71,7 @@ BENCH("frame time when scrolling 3,000 sub-collections, 99th percentile", "ms", 
   row.setSize({Stage::kWidth, 816});
   row.setParentItem(phone.stage.Canvas());
   GridAdapter<NewGroup, CollectionGroupCell> groups;
-  groups.Show(&row, [](CollectionGroupCell* cell, const NewGroup& group, int) { cell->Load(group); });
+  groups.Show(&row, [](CollectionGroupCell* cell, const NewGroup& group) { cell->Load(group); });
   for (int i = 0; i < 3000; ++i)
     groups.items.emplace_back().abs_group_image_url = SampleCards::Picture(i % SampleCards::kPictures);
   groups.Refresh();

@@ -12,7 +12,7 @@ BENCH("frame time when scrolling a leaderboard of 1,000 teams, 99th percentile",
   table.setSize(phone.stage.Canvas()->size());
   table.setParentItem(phone.stage.Canvas());
   GridAdapter<OtherUser, ContestLeaderCell> leaders;
-  leaders.Show(&table, [](ContestLeaderCell* row, const OtherUser& team, int) { row->Load(team, true); });
+  leaders.Show(&table, [](ContestLeaderCell* row, const OtherUser& team) { row->Load(team, true); });
   for (int i = 0; i < 1000; ++i) {
     BaseUserDetails user;
     phone.Fill(user, i);

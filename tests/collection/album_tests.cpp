@@ -27,7 +27,7 @@ TEST(Carousel, AlwaysSnapsToAnEntry) {
   ASSERT_TRUE(carousel) << component.errorString().toStdString();
   carousel->setParentItem(stage.Canvas());
   GridAdapter<QString, SampleCell> entries;
-  entries.Show(carousel, [](SampleCell* cell, const QString& name, int) { cell->nameText->SetText(name); });
+  entries.Show(carousel, [](SampleCell* cell, const QString& name) { cell->nameText->SetText(name); });
   QList<int> stops;
   QObject::connect(carousel, &Carousel::restedOn, [&](int index) { stops << index; });
   const auto isInMiddle = [&](int index) {

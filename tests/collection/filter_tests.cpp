@@ -132,7 +132,7 @@ TEST(Filter, RestoresSelectedCollectionsWhenSwitchingBackToAnAlbum) {
   phone.PlayAsDemo();
   CommonFilterAndSort* panel = Show(FilterType::All);
   FilterBodyAttributes received;
-  const auto listen = [&](const FilterBody& body, bool) { received = body.attributes; };
+  const auto listen = [&](const FilterBody& body) { received = body.attributes; };
   panel->filterApply.Listen({panel, listen});
 
   phone.Server().BreakOnce("GET /catalogue/albums", Fault::Refuse);
@@ -176,7 +176,7 @@ TEST(Filter, ResettingShowsAuctionsFromAllAlbums) {
   phone.PlayAsDemo();
   CommonFilterAndSort* panel = Show(FilterType::Auction);
   FilterBodyAttributes received;
-  panel->filterApply.Listen({panel, [&](const FilterBody& body, bool) { received = body.attributes; }});
+  panel->filterApply.Listen({panel, [&](const FilterBody& body) { received = body.attributes; }});
   phone.Tap("FILTER").Sees("Pick an album").Tap("ALBUM").Tap("2025-26").Tap("COLLECTION").Tap("BASE SET");
   phone.Tap("APPLY").Wait(0.5);
   EXPECT_EQ(received.albumNames, QStringList("2025-26"));

@@ -25,7 +25,7 @@ Card OwnedCard(Phone& phone) {
   byCopies.attributes.sortBy = 4;
   byCopies.attributes.sortOrder = 2;
   APIHandler::GetInstance()->GetAllUserCardMetas(
-      byCopies, 0, {qApp, [&](bool, const QString&, const std::vector<Card>& cards, bool, bool) {
+      byCopies, 0, {qApp, [&](bool, const QString&, const std::vector<Card>& cards) {
                       if (!cards.empty()) found = cards.front();
                     }});
   phone.Wait(0.5);
@@ -50,7 +50,7 @@ struct EventRecorder {
   QObject owner;
   EventRecorder() {
     const auto record = [this](Event<bool, const Card&>& event, const QString& name) {
-      event.Listen({&owner, [=, this](bool isAdded, const Card&) { names << (isAdded ? "+" : "-") + name; }});
+      event.Listen({&owner, [=, this](bool isAdded) { names << (isAdded ? "+" : "-") + name; }});
     };
     GameManager* game = GameManager::GetInstance();
     record(game->WishListAction, "wish");

@@ -27,7 +27,7 @@ constexpr qint64 kADay = 24 * 3600 * 1000;
 // Returns the upcoming contest with this name from the server's list.
 ContestData FindContest(Phone& phone, const QString& name) {
   ContestData found;
-  const auto answered = [&](bool, EContestSubType, const MultiContestSchedulesData& list, bool) {
+  const auto answered = [&](bool, EContestSubType, const MultiContestSchedulesData& list) {
     for (const ContestData& contest : list.contest_schedules)
       if (contest.name == name && contest.status == "SCHEDULED") found = contest;
   };
@@ -49,7 +49,7 @@ CreateTeamBody MakeTeam(Phone& phone, const ContestData& contest, int places) {
     request.attributes.remaining_multiplier = team.Left();
     request.attributes.sortBy = 2;
     request.attributes.sortOrder = 1;
-    const auto answered = [&](bool, const std::vector<Card>& cards, bool) {
+    const auto answered = [&](bool, const std::vector<Card>& cards) {
       const auto fits = [&](const Card& card) { return team.PlaceOfPlayer(card.player_global_id) < 0; };
       const auto card = std::ranges::find_if(cards, fits);
       if (card != cards.end()) team.Put(place, *card);

@@ -56,7 +56,7 @@ class Boxes {
   // server reveal the contents of all boxes, and then restores the game.
   QString Find(bool isFoul) {
     int found = 0;
-    const auto look = [&](bool, const MysteryGameData& game, bool) {
+    const auto look = [&](bool, const MysteryGameData& game) {
       for (const MysteryBasket& basket : game.levels.at(0).baskets)
         if ((basket.RewardType() == CommonRewardType::Fumble) == isFoul) found = basket.box_order;
     };

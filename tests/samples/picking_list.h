@@ -40,7 +40,7 @@ class PickingList : public PopUpView, public ISelectCell {
       body.attributes.sortBy = 4;  // sorts by number of duplicates
       APIHandler::GetInstance()->GetAllUserCardMetas(
           body, page.number,
-          {this, [page](bool success, const QString&, const std::vector<Card>& cards, bool isMore, bool) {
+          {this, [page](bool success, const QString&, const std::vector<Card>& cards, bool isMore) {
              page.Answer(success, cards, isMore);
            }});
     };

@@ -150,8 +150,7 @@ struct PagedList {
     table->setSize({1536, 2700});
     table->setParentItem(stage.Canvas());
     entries.fetch = [this](const auto& page) { requests.push_back({page, search}); };
-    entries.Show(table,
-                 [](SampleCell* cell, const Entry& entry, int) { cell->nameText->SetText(entry.name); });
+    entries.Show(table, [](SampleCell* cell, const Entry& entry) { cell->nameText->SetText(entry.name); });
     Pass(0.1);
   }
 
@@ -563,7 +562,7 @@ TEST(SimulatedTouch, SwipesBetweenPagesAndScrollsLists) {
   GridAdapter<QString, SampleCell> cards;
   for (int i = 1; i <= 300; ++i) cards.items.push_back(QString("CARD %1.").arg(i));
   cards.Show(FindBelow<TableView>(page),
-             [](SampleCell* cell, const QString& name, int) { cell->nameText->SetText(name); });
+             [](SampleCell* cell, const QString& name) { cell->nameText->SetText(name); });
   cards.Refresh();
 
   EXPECT_TRUE(hand.Swipe("THE DEALS", {-700, 0}));
@@ -593,7 +592,7 @@ TEST(RemoteImages, OnlyTheLatestRequestedImageIsShown) {
   picture.setSize({100, 100});
   QList<int> seen;
   const auto load = [&](int card) {
-    picture.Load(address(card), {&picture, [&seen, card](bool, bool) { seen.append(card); }});
+    picture.Load(address(card), {&picture, [&seen, card] { seen.append(card); }});
   };
 
   server.Break("/pictures/avatar_1.png", Fault::Hang);

@@ -141,8 +141,7 @@ TEST_F(Navigation, SkipsAlertsWhoseOwnerWasDestroyed) {
   QObject match;
   auto battle = std::make_unique<QObject>();
   const auto ask = [&](const char* text, const QObject* asker) {
-    return alerts->CreateAlert("Question", text, AlertType::Confirmation, {"No", "Yes"},
-                               {asker, [](bool) {}});
+    return alerts->CreateAlert("Question", text, AlertType::Confirmation, {"No", "Yes"}, {asker, [] {}});
   };
   const AlertHandle shown = ask("first", &match), waiting = ask("second", &match);
   ask("third", battle.get());

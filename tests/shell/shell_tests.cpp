@@ -599,8 +599,7 @@ TEST_F(AppServices, NeverLoadPicturesFromOtherServersOnLocalhost) {
 TEST_F(AppServices, DownloadDamagedProfilePicturesAgain) {
   const QString path = AppConfig::Instance().ProfilePicsPath() + "/avatar_2.png";
   Files::Write(path, "");
-  game.GetProfilePic(server.Address() + "/pictures/avatar_2.png", true, "Me",
-                     {&screen, [](const Sprite&) {}});
+  game.GetProfilePic(server.Address() + "/pictures/avatar_2.png", true, "Me", {&screen, [] {}});
   Settle();
   EXPECT_FALSE(Sprite::FromFile(path).IsNull());
 }
@@ -717,7 +716,7 @@ TEST(BlockedScreen, UnblocksWhenNoRequestsArePending) {
   UIManager ui;
   ui.SetNavigationalTopCanvas(stage.Canvas());
   int answers = 0;
-  const auto count = [&](bool) { ++answers; };
+  const auto count = [&] { ++answers; };
   QObject lasting;
   auto leaving = std::make_unique<QObject>();
   const Callback<bool> first = WithScreenBlocked(&lasting, count),

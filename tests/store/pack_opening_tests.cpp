@@ -80,7 +80,7 @@ TEST(PackOpening, DelaysTheLevelUpCelebrationUntilItIsOver) {
   int celebrations = 0;
   Opening opening;
   DataHandler* data = GameManager::GetInstance()->dataHandler;
-  data->OnLevelUp.Listen({data, [&](const QColor&) { ++celebrations; }});
+  data->OnLevelUp.Listen({data, [&] { ++celebrations; }});
   opening.phone.Server().WithDatabase([](Database& db) { db.Run("update user set level = level + 1"); });
   opening.Begin(3);
   GameManager::GetInstance()->OnNewCards();

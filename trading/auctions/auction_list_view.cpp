@@ -8,15 +8,14 @@ void AuctionListView::OnCreated() {
   auctionBody.attributes.sortBy = 1;  // auctions that end soonest come first
   auctions.fetch = [this](const auto& page) { Fetch(page); };
   auctions.nextPageAt = 3;
-  auctions.Show(auctionTableView,
-                [](AuctionCell* cell, const AuctionData& auction, int) { cell->Load(auction); });
+  auctions.Show(auctionTableView, [](AuctionCell* cell, const AuctionData& auction) { cell->Load(auction); });
   connect(searchInputField, &InputField::textChanged, this, [this] { auctions.Search(); });
   GameManager::GetInstance()->OnBidPlaced.Listen({this, [this] { isStale_ = true; }});
 }
 
 void AuctionListView::OnFirstActive() {
   auto* filter = CommonFilterAndSort::Create(this);
-  filter->filterApply.Listen({this, [this](const FilterBody& body, bool) {
+  filter->filterApply.Listen({this, [this](const FilterBody& body) {
                                 auctionBody = body;
                                 auctions.RestartAtTop();
                               }});
@@ -36,7 +35,7 @@ void AuctionListView::OnDeactivated() {
 
 void AuctionListView::Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& page) {
   constexpr int kPage = 30;
-  const auto answer = [page](bool success, const std::vector<AuctionData>& found, bool) {
+  const auto answer = [page](bool success, const std::vector<AuctionData>& found) {
     page.Answer(success, found, int(found.size()) >= kPage);
   };
   const bool isFeatured = kind == Featured;
