@@ -8,7 +8,6 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/permissions.h"
 #include "shell/play_sound_manager.h"
-#include "shell/sounds.h"
 
 void Videolaunch::OnFirstActive() {
   UIManager::Instance()->SetNavigationalTopCanvas(this);
@@ -41,7 +40,7 @@ void LaunchVideo::OnFirstActive() {
 }
 
 void LaunchVideo::PlayVideo() {
-  soundTrack_ = PlaySoundManager::PlaySound(nullptr, Sounds::Load("launch_film"));
+  soundTrack_ = PlaySoundManager::PlaySound("launch_film");
   emit play();
 }
 

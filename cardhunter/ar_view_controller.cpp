@@ -12,7 +12,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/play_sound_manager.h"
-#include "shell/sounds.h"
 
 void ARViewController::OnCreated() {
   hunter_ = CardHunterController::Get();
@@ -55,9 +54,7 @@ QString ARViewController::CountDownTimerText() const {
   return QString("%1:%2").arg(seconds / 60, 2, 10, QChar('0')).arg(seconds % 60, 2, 10, QChar('0'));
 }
 
-void ARViewController::PlaySound(const QString& clip) {
-  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip));
-}
+void ARViewController::PlaySound(const QString& clip) { PlaySoundManager::PlaySound(clip); }
 
 // ---- Countdown and phases
 

@@ -5,7 +5,6 @@
 #include "engine/random_numbers.h"
 #include "engine/templates.h"
 #include "shell/play_sound_manager.h"
-#include "shell/sounds.h"
 
 const QPointF HotShotGamePlayController::StartPoint{0, 1}, HotShotGamePlayController::LeftLimit{-1.7, 1},
     HotShotGamePlayController::RightLimit{1.7, 1};
@@ -91,8 +90,7 @@ void HotShotGamePlayController::OnBallEvent(BallScript::BallEvent event) {
 }
 
 void HotShotGamePlayController::PlayCrowdSound(const QString& clip, double volume) {
-  if (AudioSource* source = ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip)))
-    source->volume = volume;
+  if (AudioSource* source = PlaySoundManager::PlaySound(clip)) source->volume = volume;
 }
 
 void HotShotGamePlayController::CelebrateStreak(int goals) {

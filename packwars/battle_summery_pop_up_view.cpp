@@ -2,9 +2,8 @@
 
 #include "api/me.h"
 #include "shell/analytics_manager.h"
-#include "shell/at_sound_manager.h"
 #include "shell/engagement_service.h"
-#include "shell/sounds.h"
+#include "shell/play_sound_manager.h"
 
 WarDetails WarDetailsOf(const BattleInfo& battle) {
   WarDetails details;
@@ -72,9 +71,7 @@ void BattleSummeryPopUpView::LoadCell(BattleSummeryCardCell* cell, int round, bo
 }
 
 void BattleSummeryPopUpView::PlayOutcomeSound() const {
-  if (Outcome())
-    ATSoundManager::Instance()->PlaySound(nullptr,
-                                          Sounds::Load(Outcome() > 0 ? "battlepack_win" : "battlepack_lose"));
+  if (Outcome()) PlaySoundManager::PlaySound(Outcome() > 0 ? "battlepack_win" : "battlepack_lose");
 }
 
 void BattleSummeryPopUpView::FireAnalytics() const {

@@ -2,7 +2,7 @@
 
 #include "api/me.h"
 #include "engine/markup.h"
-#include "shell/at_sound_manager.h"
+#include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
 
 static constexpr char kLobbyMusic[] = "lobby_music";
@@ -10,14 +10,14 @@ static constexpr char kLobbyMusic[] = "lobby_music";
 void LobbyUI::OnActivated() {
   connect(game_, &PackwarGameController::changed, this, &LobbyUI::Refresh, Qt::UniqueConnection);
   connect(game_, &PackwarGameController::ticked, this, &LobbyUI::ticked, Qt::UniqueConnection);
-  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(kLobbyMusic), true);
+  PlaySoundManager::PlaySound(kLobbyMusic, true);
   userImage->Load(Me().profile_picture, Me().nick_name);
   for (RemoteImageBehaviour* pack : packs) pack->Load(game_->Pack().abs_pack_image_url);
   Refresh();
 }
 
 void LobbyUI::OnDeactivated() {
-  ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(kLobbyMusic));
+  PlaySoundManager::StopAndDestroy(Sounds::Load(kLobbyMusic));
   isWaiting_ = isOpponentShown_ = false;
 }
 
@@ -41,6 +41,4 @@ QString LobbyUI::OpponentName() const {
   return HasOpponent() ? Markup::Escape(game_->GetOpponent().nickName.toUpper()) : "-";
 }
 
-void LobbyUI::PlaySound(const QString& clip) {
-  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip));
-}
+void LobbyUI::PlaySound(const QString& clip) { PlaySoundManager::PlaySound(clip); }

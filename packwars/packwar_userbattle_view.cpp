@@ -7,10 +7,9 @@
 #include "packwars/battle_summery_pop_up_view.h"
 #include "packwars/packwars_view_controller.h"
 #include "shell/analytics_manager.h"
-#include "shell/at_sound_manager.h"
 #include "shell/format_time.h"
 #include "shell/game_manager.h"
-#include "shell/sounds.h"
+#include "shell/play_sound_manager.h"
 
 void PackwarUserbattleView::OnCreated() {
   Stage::Get()->onResume.Listen({this, [this] {
@@ -35,7 +34,7 @@ void PackwarUserbattleView::UpdateUserRanks() {
   const auto answer = [this](bool success, const BattleHistory& history) {
     if (success) SetData(history.data ? history.data->battle : BPBattle());
     if (std::exchange(isIntroPlayed_, true)) return;
-    ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load("battlepack_intro_2"));
+    PlaySoundManager::PlaySound("battlepack_intro_2");
     emit readyForIntro();
   };
   APIHandler::GetInstance()->UserbattlesHistory({this, answer});

@@ -3,7 +3,7 @@
 #include "api/me.h"
 #include "engine/environment.h"
 #include "engine/markup.h"
-#include "shell/at_sound_manager.h"
+#include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
 
 static constexpr char kBattleMusic[] = "battle_music", kTick[] = "timer_tick";
@@ -99,14 +99,13 @@ QQuickItem* RunningViewPanel::PlaceOfRound(bool isMine) const {
 void RunningViewPanel::OnActivated() {
   connect(game_, &PackwarGameController::changed, this, &RunningViewPanel::Refresh, Qt::UniqueConnection);
   connect(game_, &PackwarGameController::ticked, this, &RunningViewPanel::Tick, Qt::UniqueConnection);
-  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(kBattleMusic), true);
+  PlaySoundManager::PlaySound(kBattleMusic, true);
   if (CurrentBattle() && int(CurrentBattle()->Hand().size()) == Battle::kRounds) Deal();
   Refresh();
 }
 
 void RunningViewPanel::OnDeactivated() {
-  for (const char* clip : {kBattleMusic, kTick})
-    ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(clip));
+  for (const char* clip : {kBattleMusic, kTick}) PlaySoundManager::StopAndDestroy(Sounds::Load(clip));
   isTicking_ = false;
   tutorial->Hide();
   TrimHeap();
@@ -182,16 +181,13 @@ void RunningViewPanel::Tick() {
   const bool isTicking =
       CurrentBattle() && GetRoundState() < BothPlayed && TurnLeft() > 0 && TurnLeft() <= kLastSeconds;
   if (isTicking == std::exchange(isTicking_, isTicking)) return;
-  const AudioClip tick = Sounds::Load(kTick);
   if (isTicking)
-    ATSoundManager::Instance()->PlaySound(nullptr, tick, true);
+    PlaySoundManager::PlaySound(kTick, true);
   else
-    ATSoundManager::Instance()->StopAndDestroy(tick);
+    PlaySoundManager::StopAndDestroy(Sounds::Load(kTick));
 }
 
-void RunningViewPanel::PlaySound(const QString& clip) {
-  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip));
-}
+void RunningViewPanel::PlaySound(const QString& clip) { PlaySoundManager::PlaySound(clip); }
 
 // ---- Taps
 

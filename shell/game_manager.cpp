@@ -22,7 +22,6 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
-#include "shell/sounds.h"
 #include "shell/time_calculation.h"
 #include "shell/time_stamps.h"
 #include "shell/vip_manager.h"
@@ -45,7 +44,7 @@ GameManager::GameManager(QObject* parent)
       notificationManager(new NotificationManager(this)),
       adsHelper(new AdsHelper(this)) {
   theManager = this;
-  Tappable::play = [](const QString& clip) { PlaySoundManager::PlaySound(nullptr, Sounds::Load(clip)); };
+  Tappable::play = [](const QString& clip) { PlaySoundManager::PlaySound(clip); };
   CrashReporter::userId = [] { return Me().source == SourceTypes::GUEST_SOURCE ? "" : Me().user_id; };
   OnNewCards.Listen({this, [this] {
                        dataHandler->GetUpdatedUserDetails(true);

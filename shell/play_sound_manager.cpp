@@ -18,6 +18,10 @@ AudioSource* PlaySoundManager::PlaySound(AudioSource* source, const AudioClip& c
   return ATSoundManager::Instance()->PlaySound(source ? source : CommonSource(), clip, isLoop, delay);
 }
 
+AudioSource* PlaySoundManager::PlaySound(const QString& clipName, bool isLoop, double delay) {
+  return ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clipName), isLoop, delay);
+}
+
 AudioClip PlaySoundManager::GetAudioClip(ESoundEffect effect) {
   return Sounds::Load(QString::fromLatin1(QMetaEnum::fromType<ESoundEffect>().valueToKey(int(effect))));
 }

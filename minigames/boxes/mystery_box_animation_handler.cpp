@@ -3,7 +3,6 @@
 #include "minigames/boxes/mystery_game_play.h"
 #include "shell/icons.h"
 #include "shell/play_sound_manager.h"
-#include "shell/sounds.h"
 
 void MysteryBoxAnimationHandler::IntialMysteryData(MysteryGamePlay* gamePlay, int currentLevel) {
   board_ = gamePlay;
@@ -49,7 +48,7 @@ int MysteryBoxAnimationHandler::Counter() const {
 void MysteryBoxAnimationHandler::SelectedAnimation() {
   canPick_ = false;
   boxAnimator->Play("Selected");
-  PlaySoundManager::PlaySound(nullptr, Sounds::Load("mysterybox_shake"), false, 0.3);
+  PlaySoundManager::PlaySound("mysterybox_shake", false, 0.3);
   emit changed();
 }
 
@@ -64,7 +63,7 @@ void MysteryBoxAnimationHandler::OnClickedBox() {
 }
 
 void MysteryBoxAnimationHandler::OnLightSeen() {
-  PlaySoundManager::PlaySound(nullptr, Sounds::Load("mysterybox_light"));
+  PlaySoundManager::PlaySound("mysterybox_light");
   if (board_) board_->LowerMusic();
 }
 

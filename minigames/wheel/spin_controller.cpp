@@ -135,7 +135,7 @@ void SpinController::BendPointer(double before, double passed) {
   if (const int pins = slipped(now) - slipped(before); pins > 0) {
     ticks += pins;
     sinceTick = 0;
-    PlaySoundManager::PlaySound(nullptr, Sounds::Load("wheel_tick"));
+    PlaySoundManager::PlaySound("wheel_tick");
   }
   // The angle from the pointer's center line to the nearest pin, in degrees. Positive once the pin has passed
   // the line.

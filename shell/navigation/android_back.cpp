@@ -11,7 +11,6 @@
 #include "shell/navigation/scene_type.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
-#include "shell/sounds.h"
 #include "shell/ui/phone_notice.h"
 
 AndroidBack::AndroidBack(QObject* parent) : QObject(parent) {
@@ -19,7 +18,7 @@ AndroidBack::AndroidBack(QObject* parent) : QObject(parent) {
 }
 
 static void Close(BackHandler* handler) {
-  if (!handler->backSound.isEmpty()) PlaySoundManager::PlaySound(nullptr, Sounds::Load(handler->backSound));
+  if (!handler->backSound.isEmpty()) PlaySoundManager::PlaySound(handler->backSound);
   handler->OnBack();
 }
 
