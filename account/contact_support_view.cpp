@@ -48,7 +48,7 @@ void ContactSupportView::ResetData() {
   for (InputField* field : {emailIdInputfield, contactNo_InputField, description_InputField})
     field->SetText({});
   selectIssueText.clear();
-  emit topicChanged();
+  emit changed();
 }
 
 void ContactSupportView::OnFAQAction() {

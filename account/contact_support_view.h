@@ -11,7 +11,7 @@ class ContactSupportView : public BaseView {
   PART(QQuickItem, topicList)  // covers the form while the user chooses a topic
   Q_PROPERTY(QStringList topics READ Topics CONSTANT)
   // the chosen topic; empty if there is none yet
-  Q_PROPERTY(QString selectIssueText MEMBER selectIssueText NOTIFY topicChanged)
+  Q_PROPERTY(QString selectIssueText MEMBER selectIssueText NOTIFY changed)
 
  public:
   static QStringList Topics();
@@ -22,9 +22,6 @@ class ContactSupportView : public BaseView {
   Q_INVOKABLE void OnFAQAction();
   bool StepBack() override;
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
-
- signals:
-  void topicChanged();
 
  private:
   QString selectIssueText;

@@ -58,7 +58,7 @@ void LoadingBar::SetValue(int percent) {
 
 void LoadingBar::Move(double seconds) {
   shown = qMin(target, shown + progressSpeed * seconds);
-  emit filled();
+  emit changed();
   if (shown != target) return;
   Frames::Stop(animation);
   if (triggerOnComplete && shown == 1) OnComplete();

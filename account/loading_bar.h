@@ -19,7 +19,7 @@ class LoadingBar : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool triggerOnComplete MEMBER triggerOnComplete)
-  Q_PROPERTY(double fill READ TransitoryValue NOTIFY filled)
+  Q_PROPERTY(double fill READ TransitoryValue NOTIFY changed)
 
  public:
   // Starts a launch stage and moves the bar to its position.
@@ -35,9 +35,6 @@ class LoadingBar : public Node {
 
   bool triggerOnComplete = false;
   Event<> OnComplete;  // emitted when the bar is full, if triggerOnComplete is set
-
- signals:
-  void filled();
 
  private:
   void ChangeSpeed(GameLoadingBarType stage);

@@ -93,7 +93,7 @@ void LoginScreen::SwitchMode(bool isForgotten) {
   emailInputField->SetText({});
   passwordInputField->SetText({});
   HideWarning();
-  emit modeChanged();
+  emit changed();
 }
 
 void LoginScreen::ForgotPasswordSendButtonAction() {

@@ -7,7 +7,7 @@ class LoginScreen : public SignInPanel {
   Q_OBJECT
   QML_ELEMENT
   // true while the form for requesting a new password is shown
-  Q_PROPERTY(bool isPasswordForgotten MEMBER isPasswordForgotten NOTIFY modeChanged)
+  Q_PROPERTY(bool isPasswordForgotten MEMBER isPasswordForgotten NOTIFY changed)
   // true if a guest is playing on this device; instead of signing in, they can sign up
   Q_PROPERTY(bool isGuest READ IsGuest CONSTANT)
 
@@ -23,9 +23,6 @@ class LoginScreen : public SignInPanel {
   void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) override {
     SocialNetworkingLoggedIn(type, user);
   }
-
- signals:
-  void modeChanged();
 
  protected:
   void OnFirstActive() override;

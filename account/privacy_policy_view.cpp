@@ -10,7 +10,7 @@ void PrivacyPolicyView::Load() {
   const auto show = [this](const WebReply& reply) {
     isMissing = !reply.IsGood();
     page = isMissing ? QString() : QString::fromUtf8(reply.body);
-    emit loaded();
+    emit changed();
   };
   Web::Send({.url = AppConfig::FillPlaceholders(Settings::PrivacyPolicy())}, WithSpinner(this, show));
 }

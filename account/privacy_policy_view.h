@@ -5,15 +5,12 @@
 class PrivacyPolicyView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString page MEMBER page NOTIFY loaded)
-  Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY loaded)
+  Q_PROPERTY(QString page MEMBER page NOTIFY changed)
+  Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)
 
  public:
   Q_INVOKABLE void Load();
   Q_INVOKABLE void OpenLink(const QString& url);
-
- signals:
-  void loaded();
 
  protected:
   void OnFirstActive() override { Load(); }

@@ -15,9 +15,6 @@ class ReferFriendView : public BaseView {
  public:
   Q_INVOKABLE void OnInviteButtonAction();
 
- signals:
-  void changed();
-
  protected:
   void OnFirstActive() override;
 

@@ -25,7 +25,7 @@ void SelectedItem::SetData(const TeamDetailsModel& team, SelectionPanel* owner) 
   GameManager::GetInstance()->GetTeamLogo(QString::number(team.id),
                                           {this, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
   color = AccentColorOf(teamLogo->GetSprite().Image());
-  emit filled();
+  emit changed();
 }
 
 void SelectedItem::Mark(bool select) {

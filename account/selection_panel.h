@@ -15,8 +15,8 @@ class SelectedItem : public TableViewCell {
   QML_ELEMENT
   PART(Picture, teamLogo)
   Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY selected)
-  Q_PROPERTY(QString teamNameText MEMBER teamNameText NOTIFY filled)
-  Q_PROPERTY(QColor color MEMBER color NOTIFY filled)  // the accent color of the team's logo
+  Q_PROPERTY(QString teamNameText MEMBER teamNameText NOTIFY changed)
+  Q_PROPERTY(QColor color MEMBER color NOTIFY changed)  // the accent color of the team's logo
 
  public:
   void SetData(const TeamDetailsModel& team, SelectionPanel* panel);
@@ -25,7 +25,6 @@ class SelectedItem : public TableViewCell {
 
  signals:
   void selected();
-  void filled();
 
  private:
   bool isSelected = false;

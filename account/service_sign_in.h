@@ -41,9 +41,6 @@ class ServiceSignIn : public BaseView, public BackHandler {
   // Opens a page in the system's browser. Tests replace this function.
   static std::function<bool(const QUrl&)> openInBrowser;
 
- signals:
-  void changed();
-
  private:
   void Start(const Service& requested);
   void Finish(const Grant* grant);

@@ -18,9 +18,6 @@ class SettingsView : public GeneralBase {
   void OnAddSubView() override { EnableSettingsButton(true); }
   void OnRemoveLastSubView() override { EnableSettingsButton(false); }
 
- signals:
-  void changed();
-
  protected:
   void OnFirstActive() override;
 

@@ -50,7 +50,7 @@ void SignUpScreen::UpdateValidFields() {
   validFields_ = {!firstNameInputField->Text().isEmpty(), !lastNameInputField->Text().isEmpty(),
                   IsValidEmail(Email()), isPassword,
                   isPassword && confirmPasswordInputField->Text() == password};
-  emit validFieldsChanged();
+  emit changed();
 }
 
 int SignUpScreen::Team() { return Me().team_id.toInt(); }

@@ -9,7 +9,7 @@ class SignUpScreen : public SignInPanel {
   PART(InputField, lastNameInputField)
   PART(InputField, confirmPasswordInputField)
   // whether the first name, last name, email, password and confirmed password are valid, in this order
-  Q_PROPERTY(QList<bool> validFields MEMBER validFields_ NOTIFY validFieldsChanged)
+  Q_PROPERTY(QList<bool> validFields MEMBER validFields_ NOTIFY changed)
   Q_PROPERTY(int team READ Team CONSTANT)
 
  public:
@@ -26,9 +26,6 @@ class SignUpScreen : public SignInPanel {
   void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) override {
     SocialNetworkingSingUp(type, user);
   }
-
- signals:
-  void validFieldsChanged();
 
  protected:
   void OnCreated() override;

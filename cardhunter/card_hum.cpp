@@ -7,7 +7,7 @@ void CardHum::SetVolume(double volume) {
   volume_ = volume;
   if (!source_ && volume > 0) source_ = PlaySoundManager::PlaySound("card_hum", true);
   if (source_) source_->volume = volume;
-  emit volumeChanged();
+  emit changed();
 }
 
 void CardHum::OnDestroyed() {

@@ -7,15 +7,12 @@
 class CardHum : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double volume READ Volume WRITE SetVolume NOTIFY volumeChanged)  // 0 to 1
+  Q_PROPERTY(double volume READ Volume WRITE SetVolume NOTIFY changed)  // 0 to 1
  public:
   using Node::Node;
 
   double Volume() const { return volume_; }
   void SetVolume(double volume);
-
- signals:
-  void volumeChanged();
 
  protected:
   void OnDestroyed() override;

@@ -15,7 +15,7 @@ class CardHunterUiManager : public Node {
   QML_ELEMENT
   PART(QQuickItem, stateParent)  // parent of the map and the capture screen
   PART(RemoteImageBehaviour, landMarkIcon)
-  Q_PROPERTY(CardHunterState currentstate READ GetState NOTIFY changed)
+  Q_PROPERTY(CardHunterUiManager::CardHunterState currentstate READ GetState NOTIFY changed)
   Q_PROPERTY(bool hasBackKey READ HasBackKey NOTIFY changed)
   Q_PROPERTY(bool isMenuOpen READ IsMenuOpen NOTIFY changed)
   Q_PROPERTY(bool isVenueShown MEMBER isVenueShown NOTIFY changed)
@@ -61,9 +61,6 @@ class CardHunterUiManager : public Node {
 
   // Whether something covers the map or the capture screen. Both are paused while this is true.
   bool IsCovered() const;
-
- signals:
-  void changed();
 
  protected:
   void OnCreated() override;

@@ -14,9 +14,6 @@ class DailyBonusData : public PopUpView {
   void SetCoversInfo(int baseCovers, int insertCovers);
   Q_INVOKABLE void PopUpButtonAction() { OnCancelAction(); }
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

@@ -30,7 +30,6 @@ class VenuePin : public Node {
 
  signals:
   void shown();
-  void changed();
 
  private:
   QString Title() const;

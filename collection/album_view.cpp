@@ -56,7 +56,7 @@ void AlbumView::CheckForInventoryPacks() {
   const auto counted = [this](bool success, const std::vector<PackDetail>&, int count) {
     if (!success) return;
     mInventorPacksCount = count;
-    emit packsChanged();
+    emit changed();
   };
   APIHandler::GetInstance()->GetUserPacks("0", 100, {this, counted});
 }

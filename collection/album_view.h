@@ -14,7 +14,7 @@ class AlbumView : public GeneralBase {
   // Contains the current tab's content, which is created when the tab is opened. Empty while the first tab is
   // open, because that tab's content is `collectionView`.
   PART(QQuickItem, page)
-  Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY packsChanged)
+  Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY changed)
 
  public:
   void CheckForInventoryPacks();
@@ -22,9 +22,6 @@ class AlbumView : public GeneralBase {
   void OnOpened(const QVariantMap& data) override;
   void OnRemoveLastSubView() override;
   void ReturnToStart() override;
-
- signals:
-  void packsChanged();
 
  protected:
   void OnCreated() override;

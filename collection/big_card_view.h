@@ -78,9 +78,6 @@ class BigCardView : public PopUpView {
   QString CopiesText() const;
   QString SetName() const;
 
- signals:
-  void changed();
-
  private:
   using CardEvent = Event<bool, const Card&> CardEvents::*;
   using CardCall = void (CardCalls::*)(const QString&, Callback<bool>);

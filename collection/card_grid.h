@@ -37,7 +37,6 @@ class CardGrid : public Node {
   void ResetFilter();  // resets everything except the selected album
 
  signals:
-  void changed();
   void filtered();  // emitted when the user applies or resets the filters
 
  protected:

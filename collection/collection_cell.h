@@ -22,9 +22,6 @@ class CompletionCell : public TableViewCell {
   enum Rounding { Down, Up };
   static int Percent(int owned, int total, Rounding rounding);
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
   void Show(const QString& name, const QString& picture, int owned, int total, Rounding rounding);

@@ -25,7 +25,6 @@ class CollectionRewardItem : public Node {
   static QString TitleOf(const CollectionRewardsRules& rule);
 
  signals:
-  void changed();
   void claimed();          // emitted when the user taps CLAIM
   void becameAvailable();  // emitted when the countdown to the reward ends
 

@@ -74,9 +74,6 @@ class CommonFilterAndSort : public GeneralBase {
   Q_INVOKABLE void ApplyFilter() { SetFilterBody(false); }
   Q_INVOKABLE void ResetFilter();
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

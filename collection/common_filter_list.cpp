@@ -12,7 +12,7 @@ void CommonFilterItem::SetData(const CommonFilterOption& option, int optionIndex
   if (list->hasLogos)
     GameManager::GetInstance()->GetTeamLogo(
         option.values.value(0), {this, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
-  emit filled();
+  emit changed();
 }
 
 void CommonFilterItem::TapAction() {

@@ -17,16 +17,13 @@ class CommonFilterItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(Picture, teamLogo)
-  Q_PROPERTY(QString itemText MEMBER itemText NOTIFY filled)
-  Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY filled)
-  Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY filled)
+  Q_PROPERTY(QString itemText MEMBER itemText NOTIFY changed)
+  Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY changed)
+  Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY changed)
 
  public:
   void SetData(const CommonFilterOption& option, int index, CommonFilterList* list);
   Q_INVOKABLE void TapAction();
-
- signals:
-  void filled();
 
  private:
   QString itemText;
@@ -71,8 +68,7 @@ class CommonFilterList : public Node {
   Q_INVOKABLE void SelectAll();  // selects all options, or none if all are already selected
 
  signals:
-  void tapped();   // emitted when the user changes the selection
-  void changed();  // emitted when the selection or the options change
+  void tapped();  // emitted when the user changes the selection
 
  protected:
   void OnCreated() override;

@@ -27,7 +27,6 @@ class CommonFilterSortItem : public Node {
   void UnSelectItem() { SetStatus(None); }
 
  signals:
-  void changed();
   void tapped();
 
  private:

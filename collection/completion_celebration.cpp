@@ -10,7 +10,6 @@ void CompletionCelebration::Open(const NewGroup& group, const CollectionRewards&
   if (!view) return;
   view->cardCount = QString("%1/%1").arg(group.group_cards_count);
   view->message = message;
-  emit view->changed();
   view->Celebrate(Markup::Escape(group.group_name.toUpper()), {}, std::vector{reward});
 
   FilterBody best;
@@ -30,5 +29,5 @@ void CompletionCelebration::ShowCards(const std::vector<Card>& best) {
       face->setVisible(true);
     }
   isReady = true;
-  emit changed();
+  emit isReadyChanged();
 }

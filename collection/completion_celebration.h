@@ -10,13 +10,14 @@ class CompletionCelebration : public RewardCelebration {
   PART(QQuickItem, cards)  // contains CardFace items; the last one is in front and shows the best card
   Q_PROPERTY(QString cardCount MEMBER cardCount NOTIFY changed)
   Q_PROPERTY(QString message MEMBER message NOTIFY changed)
-  Q_PROPERTY(bool isReady MEMBER isReady NOTIFY changed)  // true once the cards have loaded or failed to load
+  // true once the cards have loaded or failed to load
+  Q_PROPERTY(bool isReady MEMBER isReady NOTIFY isReadyChanged)
 
  public:
   static void Open(const NewGroup& group, const CollectionRewards& reward, const QString& message);
 
  signals:
-  void changed();
+  void isReadyChanged();
 
  private:
   void ShowCards(const std::vector<Card>& best);

@@ -15,9 +15,6 @@ class InventoryCoverItem : public Node {
   void SetData(const CoverAttributes& covers);
   Q_INVOKABLE void UseButtonAction();
 
- signals:
-  void changed();
-
  private:
   bool isLoaded = false;
   QString insertCoverCount, baseCoverCount;

@@ -18,7 +18,7 @@ void SmallCardCell::LoadNew(const Card& card, int cellIndex, const CardContext& 
   const SceneController* scenes = SceneController::Get();
   isInCardHunter = scenes && scenes->CurrentScene() == SceneType::CardHunterOrvel;
   setObjectName(IsTile() ? QStringLiteral("BUY PACK") : Item.Card_Full_Name());
-  emit filled();
+  emit changed();
   if (IsTile()) return;
   face->isMissing = !Item.haveIt && !context.isInTrade && !context.bottomPanelHide;
   face->Show(Item);

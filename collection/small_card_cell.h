@@ -10,16 +10,16 @@ class SmallCardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, face)
-  Q_PROPERTY(bool isTile READ IsTile NOTIFY filled)  // shows a BUY PACK tile instead of a card
+  Q_PROPERTY(bool isTile READ IsTile NOTIFY changed)  // shows a BUY PACK tile instead of a card
   // whether the cell is on the card hunt screen, where each card is shown in a cover
-  Q_PROPERTY(bool isInCardHunter MEMBER isInCardHunter NOTIFY filled)
-  Q_PROPERTY(bool isInsert READ IsInsert NOTIFY filled)
-  Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY filled)
-  Q_PROPERTY(bool isPicked READ IsPicked NOTIFY filled)
+  Q_PROPERTY(bool isInCardHunter MEMBER isInCardHunter NOTIFY changed)
+  Q_PROPERTY(bool isInsert READ IsInsert NOTIFY changed)
+  Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY changed)
+  Q_PROPERTY(bool isPicked READ IsPicked NOTIFY changed)
   // score multiplier in the contest team builder; 0 elsewhere
-  Q_PROPERTY(int multiplier READ Multiplier NOTIFY filled)
-  Q_PROPERTY(QString serial READ Serial NOTIFY filled)
-  Q_PROPERTY(QString pickSound READ PickSound NOTIFY filled)
+  Q_PROPERTY(int multiplier READ Multiplier NOTIFY changed)
+  Q_PROPERTY(QString serial READ Serial NOTIFY changed)
+  Q_PROPERTY(QString pickSound READ PickSound NOTIFY changed)
 
  public:
   using TableViewCell::TableViewCell;
@@ -34,9 +34,6 @@ class SmallCardCell : public TableViewCell {
   Q_INVOKABLE void ShowStorePopUp();
 
   Card Item;
-
- signals:
-  void filled();
 
  protected:
   bool IsTile() const { return Item.isDummy; }

@@ -19,9 +19,6 @@ class CaptainItem : public Tappable {
   void SetData(const Position& position, bool isFlex);
   void SetCaptain(bool captain);
 
- signals:
-  void changed();
-
  private:
   QString playerNameText, positionText;
   int multiplier = 0;

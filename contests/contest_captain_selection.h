@@ -21,7 +21,6 @@ class ContestCaptainSelection : public GeneralBase {
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
  signals:
-  void changed();
   void captainChosen();
 
  protected:

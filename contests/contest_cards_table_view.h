@@ -22,7 +22,6 @@ class ContestCardsTableView : public Node, public ISelectCell {
   void OnBuyPack() override;
 
  signals:
-  void changed();
   void chosen(const Card& card, SmallCardCell* cell);
   void tappedAgain(const Card& card);  // emitted when the user taps a card that is already in the team
 

@@ -26,9 +26,6 @@ class ContestDetailsView : public GeneralBase {
 
   Q_INVOKABLE void OnCreateTeamAction();
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
   void OnActivated() override { RefreshIfLive(); }

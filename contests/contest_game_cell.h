@@ -22,7 +22,6 @@ class ContestGameCell : public TableViewCell {
   void SetData(const ContestGame& game);
 
  signals:
-  void changed();
   void ticked();
 
  private:

@@ -14,9 +14,6 @@ class ContestGamesPopup : public PopUpView {
  public:
   static void Open(const ContestData& contest);
 
- signals:
-  void changed();
-
  private:
   QString contestName;
   int count = 0;

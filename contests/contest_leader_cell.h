@@ -22,9 +22,6 @@ class ContestLeaderCell : public TableViewCell {
   Q_INVOKABLE void TapAction();
   Q_INVOKABLE void RewardButtonAction();
 
- signals:
-  void changed();
-
  private:
   int Rank() const { return userDetail.rank; }
   bool IsMine() const;

@@ -18,7 +18,6 @@ class ContestPositionCell : public Tappable {
   bool IsInFront() const { return isInFront_; }
 
  signals:
-  void changed();
   void landed();  // emitted when a new card has flown in from the list
 
  private:

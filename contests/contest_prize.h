@@ -16,9 +16,6 @@ class ContestPrize : public Node {
   void SetRewardData(const ContestReward& reward);
   static QString TextOf(const ContestReward& reward);  // for example "2000 COINS"
 
- signals:
-  void changed();
-
  private:
   QString text;
   int coins = 0;

@@ -15,9 +15,6 @@ class ContestRewardItem : public Node {
  public:
   void SetData(const std::vector<ContestReward>& rewards, int firstRank, int lastRank, int index);
 
- signals:
-  void changed();
-
  private:
   int index = 0;
   QString rankText;

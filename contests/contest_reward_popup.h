@@ -12,9 +12,6 @@ class ContestRewardPopup : public PopUpView {
  public:
   static void Open(const ContestData& contest);
 
- signals:
-  void changed();
-
  private:
   QString contestNameText;
 };

@@ -25,9 +25,6 @@ class ContestStanding : public Node {
   // data is cached in `standing`, so that the next row for the same contest can show the team immediately.
   void Load(const ContestData& contest, const std::shared_ptr<Standing>& standing);
 
- signals:
-  void changed();
-
  private:
   int Rank() const { return standing_ ? standing_->rank : 0; }
   QString Points() const;

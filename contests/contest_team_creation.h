@@ -29,9 +29,6 @@ class ContestTeamCreation : public GeneralBase {
   Q_INVOKABLE void ShowGamesInfo();
   Q_INVOKABLE void ShowContestInfo();
 
- signals:
-  void changed();
-
  protected:
   void OnFirstActive() override;
 

@@ -22,9 +22,6 @@ class TeamViewItem : public Node {
   void Load(const ScoredCard& item);
   Q_INVOKABLE void TapAction();
 
- signals:
-  void changed();
-
  private:
   QString Place() const { return item_.place; }
   QString Points() const;
@@ -53,9 +50,6 @@ class ContestTeamView : public GeneralBase {
 
   Q_INVOKABLE void Fill(TeamViewItem* item, int index) { item->Load(cards_[index]); }
   Q_INVOKABLE void EditButtonAction();
-
- signals:
-  void changed();
 
  private:
   void SetData(const ContestTeamDetail& team, const ContestData& contest);

@@ -21,7 +21,6 @@ class ContestTeamsCell : public TableViewCell {
   Q_INVOKABLE void OnEditTeamAction() { tapped_(); }
 
  signals:
-  void changed();
   void cardsLoaded();
 
  private:

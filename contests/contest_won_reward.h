@@ -25,9 +25,6 @@ class ContestWonReward : public PopUpView {
   Q_INVOKABLE void Fill(CardFace* face, int index) { face->Show(cards_[index].card, false); }
   Q_INVOKABLE void OnAnimationStep(AnimationStep step);
 
- signals:
-  void changed();
-
  protected:
   void OnDestroyed() override;
 

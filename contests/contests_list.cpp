@@ -57,7 +57,7 @@ void ContestsList::SubTabSelectionAction(EContestSubType type) {
   if (type == selectedSubTabType) return;
   const double offset = type > selectedSubTabType ? tableView->width() : -tableView->width();
   selectedSubTabType = type;
-  emit typeChanged();
+  emit changed();
   contests.Clear();
   if (!isVisible()) return;
   contests.Restart();

@@ -10,16 +10,13 @@ class ContestsList : public Node {
   QML_ELEMENT
   PART(TableView, tableView)
   PARTS(Toggle, subTabs)  // only in the list of the user's contests
-  Q_PROPERTY(QString emptyText READ EmptyText NOTIFY typeChanged)
+  Q_PROPERTY(QString emptyText READ EmptyText NOTIFY changed)
 
  public:
   // Updates the list. To open a contest that the user has just joined, pass its ID; it opens once the list
   // has loaded.
   void Show(EContestSubType type, const QString& contest_id = {});
   void Refresh() { contests.Refresh(); }
-
- signals:
-  void typeChanged();
 
  protected:
   void OnCreated() override;

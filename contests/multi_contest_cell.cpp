@@ -28,7 +28,7 @@ void MultiContestCell::Load(const ContestData& contest, const std::shared_ptr<St
   if (contest.contest_id != data.contest_id) isBannerShown = false;
   data = contest;
   isOpen_ = false;
-  emit filled();
+  emit changed();
   if (standing) standing->Load(data, savedStanding);
   if (const ContestReward* pack = PackIn(data)) prizePack->Load(pack->img_url);
   if (banner_icon && HasBanner()) banner_icon->Load(data.banner_image);
@@ -104,5 +104,5 @@ void MultiContestCell::OnChatButtonAction() { Chathandler::OpenContest(data.cont
 
 void MultiContestCell::SlideBanner() {
   isBannerShown = !isBannerShown;
-  emit filled();
+  emit changed();
 }

@@ -16,21 +16,21 @@ class MultiContestCell : public TableViewCell {
   PART(RemoteImageBehaviour, prizePack)
   OPTIONAL_PART(RemoteImageBehaviour, banner_icon)
   PART(Picture, team_icon)  // logo of the user's team; visible only if the contest is for that team's fans
-  Q_PROPERTY(QString name READ Name NOTIFY filled)
-  Q_PROPERTY(QString games READ Games NOTIFY filled)
+  Q_PROPERTY(QString name READ Name NOTIFY changed)
+  Q_PROPERTY(QString games READ Games NOTIFY changed)
   // taken and total seats, such as "12/50"; empty if there is no limit
-  Q_PROPERTY(QString seats READ Seats NOTIFY filled)
-  Q_PROPERTY(QString fee READ Fee NOTIFY filled)
-  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY filled)
-  Q_PROPERTY(bool isFull READ IsFull NOTIFY filled)
-  Q_PROPERTY(QString prize READ Prize NOTIFY filled)  // first prize
-  Q_PROPERTY(bool hasPack READ HasPack NOTIFY filled)
-  Q_PROPERTY(bool hasBanner READ HasBanner NOTIFY filled)
-  Q_PROPERTY(bool isBannerShown MEMBER isBannerShown NOTIFY filled)
-  Q_PROPERTY(bool isJoined READ IsJoined NOTIFY filled)
-  Q_PROPERTY(bool hasPaidSeat READ HasPaidSeat NOTIFY filled)
-  Q_PROPERTY(bool hasChat READ HasChat NOTIFY filled)
-  Q_PROPERTY(Style style READ GetStyle NOTIFY filled)
+  Q_PROPERTY(QString seats READ Seats NOTIFY changed)
+  Q_PROPERTY(QString fee READ Fee NOTIFY changed)
+  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)
+  Q_PROPERTY(bool isFull READ IsFull NOTIFY changed)
+  Q_PROPERTY(QString prize READ Prize NOTIFY changed)  // first prize
+  Q_PROPERTY(bool hasPack READ HasPack NOTIFY changed)
+  Q_PROPERTY(bool hasBanner READ HasBanner NOTIFY changed)
+  Q_PROPERTY(bool isBannerShown MEMBER isBannerShown NOTIFY changed)
+  Q_PROPERTY(bool isJoined READ IsJoined NOTIFY changed)
+  Q_PROPERTY(bool hasPaidSeat READ HasPaidSeat NOTIFY changed)
+  Q_PROPERTY(bool hasChat READ HasChat NOTIFY changed)
+  Q_PROPERTY(Style style READ GetStyle NOTIFY changed)
   // time left to join or, after that, a status such as "LIVE"
   Q_PROPERTY(QString time MEMBER time_ NOTIFY timeChanged)
   Q_PROPERTY(bool isOpen READ IsOpen NOTIFY timeChanged)  // whether teams can still enter
@@ -58,7 +58,6 @@ class MultiContestCell : public TableViewCell {
   Callback<> onBegin;  // called when the games begin while this cell shows the contest
 
  signals:
-  void filled();
   void timeChanged();
 
  private:

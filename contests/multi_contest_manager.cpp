@@ -30,7 +30,7 @@ void MultiContestManager::itemChange(ItemChange change, const ItemChangeData& da
   if (change != ItemChildAddedChange && change != ItemChildRemovedChange) return;
   isCovered =
       std::ranges::any_of(childItems(), [](QQuickItem* item) { return qobject_cast<BaseView*>(item); });
-  emit isCoveredChanged();
+  emit changed();
 }
 
 void MultiContestManager::OnCreated() {

@@ -13,7 +13,7 @@ class MultiContestManager : public GeneralBase {
   PART(ContestsList, allContests)
   PART(ContestsList, myContests)
   // whether another screen, such as the team builder, covers both this screen and its tabs
-  Q_PROPERTY(bool isCovered MEMBER isCovered NOTIFY isCoveredChanged)
+  Q_PROPERTY(bool isCovered MEMBER isCovered NOTIFY changed)
 
  public:
   enum Tab { All, MyContests, kTabs };
@@ -29,9 +29,6 @@ class MultiContestManager : public GeneralBase {
   void FindSeason(Callback<bool, const QString&> found);
 
   void OnOpened(const QVariantMap& data) override;
-
- signals:
-  void isCoveredChanged();
 
  protected:
   void OnCreated() override;

@@ -34,6 +34,14 @@ class Node : public QQuickItem {
   void SetActive(bool active) { setVisible(active); }
   bool IsActive() const { return isVisible(); }
 
+ signals:
+  // Emit this after changing properties, so that the QML file reads them again. A property needs a signal of
+  // its own only if it changes much more often than the others, or if something reacts to that change alone.
+  //
+  // If the first property that uses this signal has a nested type, write the type in full, as in
+  // `Box::Content`. Otherwise, the class doesn't compile with newer versions of Qt.
+  void changed();
+
  protected:
   virtual void OnCreated() {}  // called when the node's child items exist, but its data hasn't been set yet
   // called one frame after the node is first shown; its data has been set by then

@@ -21,9 +21,6 @@ class AchievementCell : public Node {
   Q_INVOKABLE void ClaimApi();
   Q_INVOKABLE void OpenViewAllAchievementView();
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

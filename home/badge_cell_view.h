@@ -23,9 +23,6 @@ class BadgeCellView : public Tappable {
   // "12/10".
   static void ShowProgress(ProgressBar* bar, const AchievementTier& tier);
 
- signals:
-  void changed();
-
  protected:
   void OnClicked() override { BadgeOnClickController(); }
 

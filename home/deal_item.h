@@ -16,7 +16,6 @@ class DealItem : public Node {
   Q_INVOKABLE void TapAction();
 
  signals:
-  void changed();
   void oneTimeDealBought();
 
  private:

@@ -26,7 +26,6 @@ class HomeMiddleSectionView : public Node {
   QQuickItem* ControlOf(OnBoardingView::Step step) const;
 
  signals:
-  void changed();
   void canClaimChanged();
 
  private:

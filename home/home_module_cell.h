@@ -26,9 +26,6 @@ class HomeModuleCell : public TableViewCell {
   Q_INVOKABLE void OnLockedButtonAction();
   static SceneType GetModuleType(int mod_id);
 
- signals:
-  void changed();
-
  private:
   QString ModuleName() const;
   int ModuleId() const { return model.mod_id; }

@@ -45,9 +45,6 @@ class HomeView : public GeneralBase {
   Q_INVOKABLE void OpenFreeCoins();
   Q_INVOKABLE void LoadSpinWheel();
 
- signals:
-  void changed();
-
  protected:
   void OnFirstActive() override;
 

@@ -37,9 +37,6 @@ class QuestCell : public TableViewCell {
   Q_INVOKABLE void ClaimButtonAction();
   Q_INVOKABLE void ShowInfoPopUp();
 
- signals:
-  void changed();
-
  private:
   void ShowPrize();
   void SetValues();

@@ -16,9 +16,6 @@ class QuestPopUp : public PopUpView {
  public:
   static void Open(const QuestData& quest, const Sprite& activity);
 
- signals:
-  void changed();
-
  private:
   void SetValues(const QuestData& quest);
   QString titleText, descriptionText, detailDescriptionText;

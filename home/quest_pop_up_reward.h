@@ -15,9 +15,6 @@ class QuestPopUpReward : public Node {
   void SetRewards(const QuestReward& reward);
   static QString TextOf(const QuestReward& reward);
 
- signals:
-  void changed();
-
  private:
   QString rewardText;
   bool isPackOrBox = false;

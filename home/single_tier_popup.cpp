@@ -41,7 +41,7 @@ void SingleTierPopup::SetView(const AchievementTier& tier, const Sprite& badge, 
     const QString text = QString(kind == CommonRewardType::VIP ? "%1 H" : "%1").arg(reward.count);
     rewards << QVariantMap{{"sprite", QVariant::fromValue(Icons::GetRewardSprite(kind))}, {"text", text}};
   }
-  emit filled();
+  emit changed();
   SetButtons();
 }
 

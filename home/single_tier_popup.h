@@ -16,9 +16,9 @@ class SingleTierPopup : public PopUpView {
   PART(QQuickItem, buttonGroupShare)
   PART(QQuickItem, buttomGroupClose)
   PART(QQuickItem, buttonGroupSwitch)
-  Q_PROPERTY(QString rewardHeading MEMBER rewardHeading NOTIFY filled)  // escaped
-  Q_PROPERTY(QString rewardInfo MEMBER rewardInfo NOTIFY filled)        // escaped
-  Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY filled)  // maps with the keys "sprite" and "text"
+  Q_PROPERTY(QString rewardHeading MEMBER rewardHeading NOTIFY changed)  // escaped
+  Q_PROPERTY(QString rewardInfo MEMBER rewardInfo NOTIFY changed)        // escaped
+  Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY changed)  // maps with the keys "sprite" and "text"
 
  public:
   static SingleTierPopup* Open(const AchievementTier& tier, const QString& activity,
@@ -27,9 +27,6 @@ class SingleTierPopup : public PopUpView {
   Q_INVOKABLE void ClaimApi();
   Q_INVOKABLE void Shareinfo();
   Q_INVOKABLE void SwitchToProfile();
-
- signals:
-  void filled();
 
  protected:
   void OnCreated() override;

@@ -20,7 +20,6 @@ class StreakRewardCell : public Node {
   void ShowClaimed();  // marks the day as claimed and plays an animation
 
  signals:
-  void changed();
   void tapped();  // emitted only if the day's reward can be claimed
   void claimShown();
 

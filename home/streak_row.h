@@ -17,9 +17,6 @@ class StreakRow : public Node {
   using Node::Node;
   void SetStreakRewardsData();
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

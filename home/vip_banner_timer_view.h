@@ -10,9 +10,6 @@ class VIPBannerTimerView : public Node {
   using Node::Node;
   void Show(qint64 endsAt, bool isCounting);
 
- signals:
-  void changed();
-
  private:
   QString timerText;
   Countdown countdown;

@@ -14,9 +14,6 @@ class ClaimRewarCell : public Node {
   // Returns the reward as text, such as "120 COINS" or "1 DAY 1 HOUR OF VIP".
   static QString TextOf(const BaseReward& reward);
 
- signals:
-  void changed();
-
  private:
   QString rewardText;
 };

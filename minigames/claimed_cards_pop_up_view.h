@@ -15,9 +15,6 @@ class ClaimedCardsPopUpView : public PopUpView {
   // Calls `closed` when the pop-up closes, or right away if it can't be opened.
   static void Open(int packs, const std::vector<Card>& cards, Callback<> closed);
 
- signals:
-  void changed();
-
  protected:
   void OnDestroyed() override { closed_(); }
 

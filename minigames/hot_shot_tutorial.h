@@ -14,9 +14,6 @@ class HotShotTutorial : public Node {
  public:
   Q_INVOKABLE void SkipTutorial();
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

@@ -20,9 +20,6 @@ class MiniGameRewardPopUpView : public PopUpView {
   Q_INVOKABLE void OnCloseButtonAction() { OnCancelAction(); }
   Q_INVOKABLE void OnViewCardsButtonAction();
 
- signals:
-  void changed();
-
  protected:
   void OnDestroyed() override;
 

@@ -55,7 +55,6 @@ class MiniGamesPanel : public GeneralBase {
   void SetCovered(bool covered) override { isCovered_ = covered; }
 
  signals:
-  void changed();
   void ticked();
 
  protected:

@@ -20,9 +20,6 @@ class BattleSummeryCardCell : public Tappable {
   void Load(const TurnDetails& round, bool isMine);
   Q_INVOKABLE void OnTapAction();
 
- signals:
-  void changed();
-
  private:
   bool IsDrawn() const { return cardDetails_.gameStatus == EBattleStatus::Draw; }
   QStringList Parameters() const;

@@ -33,9 +33,6 @@ class BattleSummeryPopUpView : public PopUpView {
   Q_INVOKABLE void OnCloseButton() { Close(false); }
   void OnBack() override { Close(false); }
 
- signals:
-  void changed();
-
  private:
   QString GetTitle() const;
   int Outcome() const;

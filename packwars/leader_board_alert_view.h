@@ -17,9 +17,6 @@ class LeaderBoardAlertView : public PopUpView {
   LeaderBoardAlertView() : PopUpView(BackPriority::Leaderboard) {}
   static void Open(const BPLeader& leader);
 
- signals:
-  void changed();
-
  private:
   QString PlayerName() const;
   int Wins() const { return leader_.battle.wins; }

@@ -19,9 +19,6 @@ class LeaderBoardCell : public TableViewCell {
   void SetDataForBPLeaderBoard(const BPLeader& leader, bool isPercent);
   Q_INVOKABLE void TapAction();
 
- signals:
-  void changed();
-
  private:
   QString LeaderName() const;
   int Rank() const { return isPercent_ ? 0 : leader_.battle.rnk; }

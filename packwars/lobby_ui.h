@@ -26,7 +26,6 @@ class LobbyUI : public GeneralBase {
   Q_INVOKABLE void PlaySound(const QString& clip);
 
  signals:
-  void changed();
   void ticked();
   // An opponent was found. `wasHidden` is true if the screen wasn't visible before.
   void opponentFound(bool wasHidden);

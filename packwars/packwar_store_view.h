@@ -18,9 +18,6 @@ class PackwarStoreView : public GeneralBase {
   enum Tab { Store, Inventory, kTabs };
   static void Open(const QString& drivenFrom);
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

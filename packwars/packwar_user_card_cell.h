@@ -10,7 +10,7 @@ class PackwarUserCardCell : public Tappable {
   QML_NAMED_ELEMENT(PackwarUserCardCellBase)
   PART(CardFace, card)
   PART(CardFace, beatenCard)  // the other side's card in the same round; visible only if `card` won
-  Q_PROPERTY(CardState cardState READ GetCardState NOTIFY cardStateChanged)
+  Q_PROPERTY(PackwarUserCardCell::CardState cardState READ GetCardState NOTIFY changed)
  public:
   enum CardState {
     InHand,
@@ -32,11 +32,8 @@ class PackwarUserCardCell : public Tappable {
   void SetCardState(CardState cardState) {
     if (cardState == cardState_) return;
     cardState_ = cardState;
-    emit cardStateChanged();
+    emit changed();
   }
-
- signals:
-  void cardStateChanged();
 
  private:
   QString id_;

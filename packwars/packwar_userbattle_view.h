@@ -34,7 +34,6 @@ class PackwarUserbattleView : public GeneralBase {
   const BPLeader& UserL() const { return userL_; }
 
  signals:
-  void changed();
   void figuresChanged();
   // the request for the user's statistics has finished, so the opening animation can start
   void readyForIntro();

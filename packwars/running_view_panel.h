@@ -73,7 +73,6 @@ class RunningViewPanel : public GeneralBase {
   Q_INVOKABLE void UpdateCardValue(bool withLast);
 
  signals:
-  void changed();
   void ticked();
   void dealt();
   // A card was played. `from` is the slot from which it moves to the table.

@@ -37,9 +37,6 @@ class ProfileView : public GeneralBase {
   Q_INVOKABLE void OnTeamAction();
   Q_INVOKABLE void OnInfoButtonAction();
 
- signals:
-  void changed();
-
  protected:
   void OnFirstActive() override;
 

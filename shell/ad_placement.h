@@ -62,9 +62,6 @@ class AdView : public PopUpView {
   Q_INVOKABLE void Finish();
   Event<> earned, closed;
 
- signals:
-  void changed();
-
  protected:
   void OnDestroyed() override { closed(); }
 

@@ -37,9 +37,6 @@ class CardBackView : public Node {
   // Shows a card. Loads its statistics, unless the view already has them.
   void SetView(const Card& card);
 
- signals:
-  void changed();
-
  private:
   void GetDetails();
   void SetCardBackDetails(const CardBackDetail& detail);

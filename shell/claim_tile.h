@@ -17,9 +17,6 @@ class ClaimTile : public Node {
   // reaches this tile.
   void SetHeld(bool held);
 
- signals:
-  void changed();
-
  protected:
   // Asks the server for the time until the next reward. Called when the tile is created, and whenever the app
   // returns to the foreground.

@@ -32,9 +32,6 @@ class NotificationCellView : public TableViewCell {
   // since 1970.
   static QString SentTime(qint64 sentTime);
 
- signals:
-  void changed();
-
  private:
   bool isTapped_ = false;
   Notification notification_;

@@ -23,7 +23,7 @@ void ProfilePicView::OnLoad(const QString& url, ProfilePicSelectionController* p
 
 void ProfilePicView::Mark(bool select) {
   isSelected = select;
-  emit selected();
+  emit changed();
 }
 
 void ProfilePicView::OnTapAction() { controller->OnSelectCell(this); }

@@ -10,7 +10,7 @@ class ProfilePicView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(Picture, avatarPic)
-  Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY selected)
+  Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY changed)
 
  public:
   void OnLoad(const QString& url, ProfilePicSelectionController* picker);
@@ -18,9 +18,6 @@ class ProfilePicView : public Node {
   Q_INVOKABLE void OnTapAction();
 
   QString imageUrl;
-
- signals:
-  void selected();
 
  private:
   bool isSelected = false;
@@ -48,9 +45,6 @@ class ProfilePicSelectionController : public BaseView, public BackHandler {
   Q_INVOKABLE void Load();
   Q_INVOKABLE void OnSaveButtonAction();
   Q_INVOKABLE void OnCancelButtonAction();
-
- signals:
-  void changed();
 
  protected:
   void OnFirstActive() override;

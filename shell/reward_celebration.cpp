@@ -42,6 +42,6 @@ void RewardCelebration::ShowLevel(int gain) {
 void RewardCelebration::Begin() {
   coins = Me().score.coins;
   CoinsMovingAnimation::Hide();  // the celebration shows its own flying coins
-  emit filled();
+  emit changed();
   PlaySoundManager::PlaySound(ESoundEffect::achievementUnlocked);
 }

@@ -8,13 +8,13 @@
 class RewardCelebration : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString name MEMBER name NOTIFY filled)
-  Q_PROPERTY(Sprite picture MEMBER picture NOTIFY filled)
+  Q_PROPERTY(QString name MEMBER name NOTIFY changed)
+  Q_PROPERTY(Sprite picture MEMBER picture NOTIFY changed)
   // The next three properties are for CelebrationView.qml, which displays the rewards and documents the
   // format.
-  Q_PROPERTY(QVariantList gifts MEMBER gifts NOTIFY filled)
-  Q_PROPERTY(int coins MEMBER coins NOTIFY filled)
-  Q_PROPERTY(QVariant level MEMBER level NOTIFY filled)
+  Q_PROPERTY(QVariantList gifts MEMBER gifts NOTIFY changed)
+  Q_PROPERTY(int coins MEMBER coins NOTIFY changed)
+  Q_PROPERTY(QVariant level MEMBER level NOTIFY changed)
 
  public:
   RewardCelebration() : PopUpView(BackPriority::Bonus) {}
@@ -28,9 +28,6 @@ class RewardCelebration : public PopUpView {
     for (const auto& reward : rewards) Add(reward.RewardType(), reward.count);
     Begin();
   }
-
- signals:
-  void filled();
 
  private:
   void Add(CommonRewardType kind, int count);

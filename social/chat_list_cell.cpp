@@ -14,7 +14,7 @@ void ChatListCell::Load(const RecentChat& chat, ChatListViewController* list) {
   lastMsg = Markup::Escape(chat.last.message.simplified());
   time = ChatCellSizeController::TimeText(chat.last.Time);
   unreadMsgCount = Conversation{.partner = partner_}.CountUnread();
-  emit loaded();
+  emit changed();
 }
 
 void ChatListCell::TapAction() { Chathandler::OpenPrivate(partner_); }

@@ -18,18 +18,15 @@ class ChatListCell : public TableViewCell {
   QML_ELEMENT
   PART(UserPicture, proficPic)
   PART(SwipeRow, movable)
-  Q_PROPERTY(QString userName MEMBER userName NOTIFY loaded)  // escaped
-  Q_PROPERTY(QString lastMsg MEMBER lastMsg NOTIFY loaded)    // escaped
-  Q_PROPERTY(QString time MEMBER time NOTIFY loaded)
-  Q_PROPERTY(int unreadMsgCount MEMBER unreadMsgCount NOTIFY loaded)
+  Q_PROPERTY(QString userName MEMBER userName NOTIFY changed)  // escaped
+  Q_PROPERTY(QString lastMsg MEMBER lastMsg NOTIFY changed)    // escaped
+  Q_PROPERTY(QString time MEMBER time NOTIFY changed)
+  Q_PROPERTY(int unreadMsgCount MEMBER unreadMsgCount NOTIFY changed)
  public:
   using TableViewCell::TableViewCell;
   void Load(const RecentChat& chat, ChatListViewController* list);
   Q_INVOKABLE void TapAction();
   Q_INVOKABLE void DeleteButtonAction();
-
- signals:
-  void loaded();
 
  private:
   BaseUserDetails partner_;

@@ -17,9 +17,6 @@ class ForumItem : public Tappable {
 
   QString channel, name, icon;
 
- signals:
-  void changed();
-
  protected:
   void OnClicked() override;
 

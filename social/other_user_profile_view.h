@@ -44,9 +44,6 @@ class OtherUserProfileView : public BaseView {
   Q_INVOKABLE void OnTradeButtonAction();
   Q_INVOKABLE void OnInfoButtonAction();
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

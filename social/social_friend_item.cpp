@@ -19,7 +19,7 @@ void SocialFriendItem::Load(const UserDetailsResponseModel& user, SocialUserTabl
   _currentItem = list;
   userNameText = Markup::Escape(user.nick_name);
   teamText = Markup::Escape(user.fav_team);
-  emit filled();
+  emit changed();
   profilePic->Load(user.profile_picture, user.nick_name);
 }
 

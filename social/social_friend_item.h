@@ -12,11 +12,11 @@ class SocialFriendItem : public TableViewCell {
   QML_ELEMENT
   PART(SwipeRow, movable)
   PART(UserPicture, profilePic)
-  Q_PROPERTY(QString userNameText MEMBER userNameText NOTIFY filled)  // escaped
-  Q_PROPERTY(QString teamText MEMBER teamText NOTIFY filled)          // escaped
-  Q_PROPERTY(bool isFriend READ IsFriend NOTIFY filled)
-  Q_PROPERTY(bool isFollowing READ IsFollowing NOTIFY filled)  // without being followed back
-  Q_PROPERTY(bool canFollow READ CanFollow NOTIFY filled)
+  Q_PROPERTY(QString userNameText MEMBER userNameText NOTIFY changed)  // escaped
+  Q_PROPERTY(QString teamText MEMBER teamText NOTIFY changed)          // escaped
+  Q_PROPERTY(bool isFriend READ IsFriend NOTIFY changed)
+  Q_PROPERTY(bool isFollowing READ IsFollowing NOTIFY changed)  // without being followed back
+  Q_PROPERTY(bool canFollow READ CanFollow NOTIFY changed)
 
  public:
   using TableViewCell::TableViewCell;
@@ -26,9 +26,6 @@ class SocialFriendItem : public TableViewCell {
   Q_INVOKABLE void BlockButtonAction();
   Q_INVOKABLE void chatButtonAction();
   Q_INVOKABLE void TapAction();
-
- signals:
-  void filled();
 
  private:
   SocialFriendType Relation() const { return SocialFriendType(_model.relation); }

@@ -23,7 +23,6 @@ class SocialUserTableView : public Node {
   void RemoveUser(const QString& id);
 
  signals:
-  void changed();
   void openChanged();
 
  protected:

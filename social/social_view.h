@@ -27,9 +27,6 @@ class SocialView : public GeneralBase {
   void OnRemoveLastSubView() override;
   bool StepBack() override;
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
   void OnDestroyed() override;

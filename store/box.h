@@ -17,7 +17,7 @@ class Box : public PopUpView {
   PART(RemoteImageBehaviour, lidImage)
   // images of the packs in the box; if there are more packs than images, the rest aren't shown
   PARTS(RemoteImageBehaviour, packImages)
-  Q_PROPERTY(Content content MEMBER content NOTIFY changed)
+  Q_PROPERTY(Box::Content content MEMBER content NOTIFY changed)
   Q_PROPERTY(int count MEMBER count NOTIFY changed)
   Q_PROPERTY(QString title MEMBER title NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER color NOTIFY changed)
@@ -42,9 +42,6 @@ class Box : public PopUpView {
   static QColor hexToColor(QString text);
 
   Q_INVOKABLE void DestroyBox() { Destroy(this); }
-
- signals:
-  void changed();
 
  protected:
   void OnDestroyed() override;

@@ -19,9 +19,6 @@ class InventoryPackItem : public TableViewCell {
   // Passes a copy of the pack, because the callback may fill this cell with another pack.
   Q_INVOKABLE void TapAction() { tapped_(PackDetail(pack_)); }
 
- signals:
-  void changed();
-
  private:
   PackDetail pack_;
   QString packName_, description_, action_;

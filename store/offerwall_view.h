@@ -15,9 +15,6 @@ class OfferwallView : public GeneralBase {
   Q_INVOKABLE void ShowVideo();
   Q_INVOKABLE void ClaimOfferwallCoins();
 
- signals:
-  void changed();
-
  protected:
   void OnFirstActive() override;
 

@@ -36,7 +36,6 @@ class QuantityPicker : public Node {
   Q_INVOKABLE void OnMinusAction();
 
  signals:
-  void changed();
   void quantityChanged();
   void shortOfCoins();  // emitted when the user tries to add an item that they can't afford
 

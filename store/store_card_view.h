@@ -45,7 +45,6 @@ class StoreCardView : public Node {
   QColor Light() const;
 
  signals:
-  void changed();
   void depthChanged();
   void cardSlideDownMid();
   void cardSlideDownCompleted();

@@ -23,9 +23,6 @@ class StoreCoinsItem : public TableViewCell {
   void SetData(const CoinsBundle& bundle, bool isBest, StoreCoinsScrollView* list);
   Q_INVOKABLE void BuyButtonAction();
 
- signals:
-  void changed();
-
  private:
   QString Name() const;
   QString CoinsValue() const { return QString::number(_coinData.no_of_coins); }

@@ -16,9 +16,6 @@ class StoreCoinsPopUp : public CoinsPopUp {
   Q_INVOKABLE void OnCloseButtonAction();
   void OnBack() override { OnCloseButtonAction(); }
 
- signals:
-  void changed();
-
  private:
   void SetSection(const QString& section);
   void ShowNetworkText(bool show);

@@ -23,9 +23,6 @@ class StoreComboItem : public FlipCell {
   void SetDataForCombos(const ComboDetail& combo);
   Q_INVOKABLE void BuyAreanaButtonAction();
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

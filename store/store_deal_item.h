@@ -26,9 +26,6 @@ class StoreDealItem : public FlipCell {
   void SetDealData(const StoreDealData& deal, StoreDealsScrollView* list);
   Q_INVOKABLE void OnBuyAction();
 
- signals:
-  void changed();
-
  private:
   QString Name() const;
   QString Description() const;

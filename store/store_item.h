@@ -42,9 +42,6 @@ class StoreItem : public FlipCell {
   // space for it. Set this before calling SetData().
   bool hasExtrasInRow = true;
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

@@ -55,9 +55,6 @@ class StorePackAnimationHandler : public BaseView, public BackHandler {
   int Seen() const { return int(rarities_.size()); }
   int Count() const { return opening_ ? int(opening_->cards.size()) : 0; }
 
- signals:
-  void changed();
-
  private:
   void SetPackImages(const std::shared_ptr<const PackOpening>& opening, const Sprite& bottom,
                      const Sprite& top);

@@ -14,9 +14,6 @@ class VIPBonus : public Node {
   using Node::Node;
   void SetView(int hours, float multiplier);
   QString vipText, vipMultiplierText;
-
- signals:
-  void changed();
 };
 
 // The star next to the VIP bonus text, with a glow that extends behind the text.

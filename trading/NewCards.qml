@@ -53,7 +53,7 @@ NewCardsBase {
       width: smallWidth
     };
   }
-  onFilled: {
+  onChanged: {
     cards.model = 0;
     cards.model = count;
     motion.restart();

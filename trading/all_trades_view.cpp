@@ -42,7 +42,7 @@ void AllTradesView::CreateFilter() {
   };
   const auto showStatus = [this](const QString& status) {
     myTradeCellType = EMyTradeCellType(kStatuses.indexOf(status));
-    emit statusChanged();
+    emit changed();
     trades.RestartAtTop();
   };
   filterHandler->filterApply.Listen({this, apply});

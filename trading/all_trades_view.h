@@ -12,8 +12,8 @@ class AllTradesView : public Node {
   QML_ELEMENT
   PART(TableView, tableView)
   PART(InputField, searchInputField)
-  Q_PROPERTY(bool isMine MEMBER isMine NOTIFY statusChanged)
-  Q_PROPERTY(QString status READ Status NOTIFY statusChanged)  // "ACTIVE", "COMPLETED" or "DECLINED"
+  Q_PROPERTY(bool isMine MEMBER isMine NOTIFY changed)
+  Q_PROPERTY(QString status READ Status NOTIFY changed)  // "ACTIVE", "COMPLETED" or "DECLINED"
 
  public:
   enum FollowUp { Remove, ShowCompleted, ShowActive, Reload };
@@ -24,9 +24,6 @@ class AllTradesView : public Node {
   void AnimateSwap(const TradeResponse& trade, QQuickItem* screen, const std::function<void()>& then);
   void TabEnabled();                         // clears the search text and the filter, and reloads the list
   void SetTradeType(EMyTradeCellType type);  // shows the user's own trades that are in this state
-
- signals:
-  void statusChanged();
 
  protected:
   void OnCreated() override;

@@ -41,9 +41,6 @@ class CardsTableView : public Node, public ISelectCell {
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) override;
   Q_INVOKABLE void Deselect(int slotIndex);
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
   void OnFirstActive() override;

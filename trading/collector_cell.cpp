@@ -8,7 +8,7 @@ void CollectorCell::Show(const BaseUserDetails& user, const QString& teamId, int
   username = Markup::Escape(user.nick_name.toUpper());
   playerCards =
       cards < 1'000'000 ? QString::number(cards) : QString("%L1 M").arg((cards + 500'000) / 1'000'000);
-  emit filled();
+  emit changed();
   picture->Load(user.profile_picture, user.nick_name);
   teamLogo->SetSprite({});
   GameManager::GetInstance()->GetTeamLogo(teamId, {this, [this, id = userId_](const Sprite& logo) {

@@ -9,14 +9,11 @@ class CollectorCell : public TableViewCell {
   QML_ELEMENT
   PART(UserPicture, picture)
   PART(Picture, teamLogo)
-  Q_PROPERTY(QString username MEMBER username NOTIFY filled)  // escaped
-  Q_PROPERTY(QString playerCards MEMBER playerCards NOTIFY filled)
+  Q_PROPERTY(QString username MEMBER username NOTIFY changed)  // escaped
+  Q_PROPERTY(QString playerCards MEMBER playerCards NOTIFY changed)
 
  public:
   using TableViewCell::TableViewCell;
-
- signals:
-  void filled();
 
  protected:
   void Show(const BaseUserDetails& user, const QString& teamId, int cards);

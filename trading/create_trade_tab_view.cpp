@@ -31,7 +31,7 @@ void CreateTradeTabView::OnActivated() {
   const std::vector<Card>& cards = isGiven ? preselected.offered_cards : preselected.preferred_cards;
   preselectedSide = cards.empty() ? "" : isGiven ? "YOU GIVE" : "YOU GET";
   if (!cards.empty()) preselectedCard->Show(cards.front(), false);
-  emit preselectedSideChanged();
+  emit changed();
 }
 
 void CreateTradeTabView::OnDirectTradeCreate() {

@@ -8,7 +8,7 @@ class CreateTradeTabView : public Node {
   QML_ELEMENT
   PART(CardFace, preselectedCard)
   // "YOU GIVE" or "YOU GET"; empty if no card is preselected
-  Q_PROPERTY(QString preselectedSide MEMBER preselectedSide NOTIFY preselectedSideChanged)
+  Q_PROPERTY(QString preselectedSide MEMBER preselectedSide NOTIFY changed)
 
  public:
   using Node::Node;
@@ -16,9 +16,6 @@ class CreateTradeTabView : public Node {
   Q_INVOKABLE void OnOpenTradeCreate();
   Q_INVOKABLE void OnTradeMatchCreate();
   Q_INVOKABLE void OnClickInfo(int kind);  // a TradematchHelpInfo::Kind
-
- signals:
-  void preselectedSideChanged();
 
  protected:
   void OnActivated() override;

@@ -23,7 +23,7 @@ void NewCards::SetReceived(std::vector<Card> cards) {
     return std::pair(art.kind, art.rating);
   });
   cards_ = std::move(cards);
-  emit filled();
+  emit changed();
 }
 
 void NewCards::ShowIn(CardFace* face, int index) const {

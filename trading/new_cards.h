@@ -11,7 +11,7 @@ void UpdateCopyCounts(std::vector<Card>& received, const std::vector<Card>& give
 class NewCards : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(NewCardsBase)
-  Q_PROPERTY(int count READ Count NOTIFY filled)
+  Q_PROPERTY(int count READ Count NOTIFY changed)
  public:
   using Node::Node;
   void SetReceived(std::vector<Card> cards);
@@ -21,9 +21,6 @@ class NewCards : public Node {
   Q_INVOKABLE void ShowIn(CardFace* face, int index) const;
   Q_INVOKABLE void OnLanded(int index) const;
   Q_INVOKABLE void OpenCard(int index) const;
-
- signals:
-  void filled();
 
  private:
   std::vector<Card> cards_;

@@ -13,7 +13,7 @@ void OfferCell::Load(const BidUserDetails& bid, int playerIndex, bool isSelected
   playerIndexLabel_ = playerIndex + 1;
   username_ = Markup::Escape(bid.user_info.nick_name.simplified().toUpper());
   cardsText_ = isRejected_ ? "DECLINED" : QString::number(count) + (count == 1 ? " CARD" : " CARDS");
-  emit filled();
+  emit changed();
 }
 
 void OfferCell::OnSelectCell() {

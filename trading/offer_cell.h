@@ -12,12 +12,12 @@ class OfferCell : public TableViewCell {
   PART(Button, button)
   PART(UserPicture, profilePic)
   PART(TradeCards, cards)
-  Q_PROPERTY(int playerIndexLabel MEMBER playerIndexLabel_ NOTIFY filled)
-  Q_PROPERTY(QString username MEMBER username_ NOTIFY filled)  // escaped
-  Q_PROPERTY(QString cardsText MEMBER cardsText_ NOTIFY filled)
-  Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY filled)
-  Q_PROPERTY(bool isSelected MEMBER isSelected_ NOTIFY filled)
-  Q_PROPERTY(bool isForMe MEMBER isForMe NOTIFY filled)  // whether the offer was made on the user's own trade
+  Q_PROPERTY(int playerIndexLabel MEMBER playerIndexLabel_ NOTIFY changed)
+  Q_PROPERTY(QString username MEMBER username_ NOTIFY changed)  // escaped
+  Q_PROPERTY(QString cardsText MEMBER cardsText_ NOTIFY changed)
+  Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY changed)
+  Q_PROPERTY(bool isSelected MEMBER isSelected_ NOTIFY changed)
+  Q_PROPERTY(bool isForMe MEMBER isForMe NOTIFY changed)  // whether the offer is for the user's own trade
 
  public:
   using TableViewCell::TableViewCell;
@@ -25,9 +25,6 @@ class OfferCell : public TableViewCell {
   void Load(const BidUserDetails& bid, int playerIndex, bool isSelected, ISelectCell* handler);
   const BidUserDetails& BidUser() const { return bid_; }
   Q_INVOKABLE void OnSelectCell();
-
- signals:
-  void filled();
 
  private:
   BidUserDetails bid_;

@@ -12,9 +12,6 @@ class TradeBackground : public Picture {
  public:
   explicit TradeBackground(QQuickItem* parent = nullptr);
 
- signals:
-  void changed();
-
  protected:
   void updatePolish() override;
   void geometryChange(const QRectF& now, const QRectF& before) override;

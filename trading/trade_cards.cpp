@@ -20,7 +20,7 @@ void TradeCards::SetData(const std::vector<Card>& cards, const QStringList& adde
     if (i < count_) cells_[i]->SetData(cards[i], added.contains(cards[i].card_id));
   }
   Arrange();
-  emit filled();
+  emit changed();
 }
 
 void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {

@@ -7,7 +7,7 @@
 class TradeCards : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(int count READ Count NOTIFY filled)
+  Q_PROPERTY(int count READ Count NOTIFY changed)
   // rotation in degrees, applied only if there are one or two cards
   Q_PROPERTY(double tilt MEMBER tilt_ NOTIFY tiltChanged)
  public:
@@ -18,7 +18,6 @@ class TradeCards : public Node {
   int Count() const { return count_; }
 
  signals:
-  void filled();
   void tiltChanged();
 
  protected:

@@ -8,5 +8,5 @@ void TradeMatchCardCell::OnCreated() {
 
 void TradeMatchCardCell::Fill() {
   if (IsTaken()) face->Show(*cards->At(slotIndex).card, false);
-  emit filled();
+  emit changed();
 }

@@ -9,15 +9,12 @@ class TradeMatchCardCell : public Node {
   PART(CardFace, face)
   Q_PROPERTY(SelectedCards* cards MEMBER cards)
   Q_PROPERTY(int slotIndex MEMBER slotIndex)
-  Q_PROPERTY(bool isTaken READ IsTaken NOTIFY filled)
-  Q_PROPERTY(bool isRestricted READ IsRestricted NOTIFY filled)
+  Q_PROPERTY(bool isTaken READ IsTaken NOTIFY changed)
+  Q_PROPERTY(bool isRestricted READ IsRestricted NOTIFY changed)
  public:
   using Node::Node;
   SelectedCards* cards = nullptr;
   int slotIndex = 0;
-
- signals:
-  void filled();
 
  protected:
   void OnCreated() override;

@@ -39,9 +39,6 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isSelected) override;
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

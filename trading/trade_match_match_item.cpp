@@ -15,5 +15,5 @@ bool TradeMatchMatchItem::IsSelected() const { return screen_ && screen_->IsSele
 void TradeMatchMatchItem::OnClickSelected() {
   if (!IsSelected() && !screen_->CanSelectItem()) return Inform("INFO", "YOU CAN SELECT ONLY 5 PLAYERS MAX");
   screen_->OnSelection(mData);
-  emit filled();
+  emit changed();
 }

@@ -8,7 +8,7 @@ class TradeMatchSelectMatches;
 class TradeMatchMatchItem : public CollectorCell {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(bool isSelected READ IsSelected NOTIFY filled)
+  Q_PROPERTY(bool isSelected READ IsSelected NOTIFY changed)
 
  public:
   using CollectorCell::CollectorCell;

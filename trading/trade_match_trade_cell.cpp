@@ -75,7 +75,7 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
 
   CountDown();
   if (CanChat()) ConversationAbout(trade).LoadOnce();
-  emit filled();
+  emit changed();
   emit chatChanged();
 }
 

@@ -11,24 +11,24 @@ class TradeMatchTradeCell : public TableViewCell {
   QML_ELEMENT
   PART(UserPicture, mPlayerProfile)
   PART(TradeSides, sides)
-  Q_PROPERTY(QString mTradeType MEMBER mTradeType NOTIFY filled)
-  Q_PROPERTY(QString mPlayerName MEMBER mPlayerName NOTIFY filled)  // escaped
-  Q_PROPERTY(QString mCardsCount MEMBER mCardsCount NOTIFY filled)
-  Q_PROPERTY(QString mComment MEMBER mComment NOTIFY filled)        // escaped
+  Q_PROPERTY(QString mTradeType MEMBER mTradeType NOTIFY changed)
+  Q_PROPERTY(QString mPlayerName MEMBER mPlayerName NOTIFY changed)  // escaped
+  Q_PROPERTY(QString mCardsCount MEMBER mCardsCount NOTIFY changed)
+  Q_PROPERTY(QString mComment MEMBER mComment NOTIFY changed)       // escaped
   Q_PROPERTY(QString mTradeTimer MEMBER mTradeTimer NOTIFY ticked)  // time left, or empty
-  Q_PROPERTY(QString mTradeBidsCount MEMBER mTradeBidsCount NOTIFY filled)
-  Q_PROPERTY(QStringList buttonCaptions READ ButtonCaptions NOTIFY filled)
+  Q_PROPERTY(QString mTradeBidsCount MEMBER mTradeBidsCount NOTIFY changed)
+  Q_PROPERTY(QStringList buttonCaptions READ ButtonCaptions NOTIFY changed)
   Q_PROPERTY(
-      QList<int> buttonWeights READ ButtonWeights NOTIFY filled)  // a TradeButton::Weight for each button
-  Q_PROPERTY(bool canChat READ CanChat NOTIFY filled)
+      QList<int> buttonWeights READ ButtonWeights NOTIFY changed)  // a TradeButton::Weight for each button
+  Q_PROPERTY(bool canChat READ CanChat NOTIFY changed)
   Q_PROPERTY(
       bool hasMessage READ HasMessage NOTIFY chatChanged)  // whether the trade's chat has unread messages
   // "DECLINED" or "CLOSED"; empty if the trade is active or was successful
-  Q_PROPERTY(QString outcome READ Outcome NOTIFY filled)
-  Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)  // whether anyone can bid on the trade
-  Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)  // whether the sides are labeled "YOU GIVE" and "YOU GET"
+  Q_PROPERTY(QString outcome READ Outcome NOTIFY changed)
+  Q_PROPERTY(bool isOpen READ IsOpen NOTIFY changed)  // whether anyone can bid on the trade
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)  // the sides are labeled "YOU GIVE" and "YOU GET"
   // whether this is the trade's last row; a trade sent to several users has a row for each of them
-  Q_PROPERTY(bool isLast READ IsLast NOTIFY filled)
+  Q_PROPERTY(bool isLast READ IsLast NOTIFY changed)
 
  public:
   using TableViewCell::TableViewCell;
@@ -39,7 +39,6 @@ class TradeMatchTradeCell : public TableViewCell {
   Q_INVOKABLE void OnClickedChat() const { actions_.OnClickedChat(); }
 
  signals:
-  void filled();
   void ticked();
   void chatChanged();
   void countdownEnded();  // emitted on the details and chat screens; in a list, the row is removed instead

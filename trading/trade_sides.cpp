@@ -4,7 +4,7 @@
 #include "shell/play_sound_manager.h"
 
 void TradeSides::OnCreated() {
-  connect(gives, &TradeCards::filled, this, [this] { Set(false, 0); });
+  connect(gives, &TradeCards::changed, this, [this] { Set(false, 0); });
 }
 
 void TradeSides::ShowBid(const std::vector<Card>& cards) {

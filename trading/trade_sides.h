@@ -18,9 +18,6 @@ class TradeSides : public Node {
   // `screen`, because this item may be destroyed before it ends.
   void Swap(QQuickItem* screen, std::function<void()> then);
 
- signals:
-  void changed();
-
  protected:
   void OnCreated() override;
 

@@ -68,5 +68,5 @@ void TradematchHelpInfo::Open(int kind) {
   view->mMessage = help.message;
   view->mSteps = help.steps;
   view->mSteps.replaceInStrings(QRegularExpression("(\\d+)"), "<color=#FFDB2BFF>\\1</color>");
-  emit view->filled();
+  emit view->changed();
 }

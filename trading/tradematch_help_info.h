@@ -5,17 +5,14 @@
 class TradematchHelpInfo : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString mTitle MEMBER mTitle NOTIFY filled)
-  Q_PROPERTY(QString mMessage MEMBER mMessage NOTIFY filled)
-  Q_PROPERTY(QStringList mSteps MEMBER mSteps NOTIFY filled)
+  Q_PROPERTY(QString mTitle MEMBER mTitle NOTIFY changed)
+  Q_PROPERTY(QString mMessage MEMBER mMessage NOTIFY changed)
+  Q_PROPERTY(QStringList mSteps MEMBER mSteps NOTIFY changed)
 
  public:
   enum Kind { DirectTrade, TradeMatch, OpenTrade };
   Q_ENUM(Kind)
   static void Open(int kind);
-
- signals:
-  void filled();
 
  private:
   QString mTitle, mMessage;

@@ -11,5 +11,5 @@ void BustCardPopUp::SetData(const QString& text, int price, int packs, int vipHo
   totalCoins = coins;
   totalSleeves = sleeves;
   ButtonAction = std::move(answer);
-  emit filled();
+  emit changed();
 }

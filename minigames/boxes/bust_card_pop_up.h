@@ -8,15 +8,15 @@
 class BustCardPopUp : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString description MEMBER description NOTIFY filled)
-  Q_PROPERTY(QString buttonText MEMBER buttonText NOTIFY filled)
-  Q_PROPERTY(bool isPrice MEMBER isPrice NOTIFY filled)  // whether buttonText is a price in coins
+  Q_PROPERTY(QString description MEMBER description NOTIFY changed)
+  Q_PROPERTY(QString buttonText MEMBER buttonText NOTIFY changed)
+  Q_PROPERTY(bool isPrice MEMBER isPrice NOTIFY changed)  // whether buttonText is a price in coins
   // whether the user can play on for free; if so, there is no quit button
-  Q_PROPERTY(bool isFree MEMBER isFree NOTIFY filled)
-  Q_PROPERTY(int totalPack MEMBER totalPack NOTIFY filled)
-  Q_PROPERTY(int totalVIP MEMBER totalVIP NOTIFY filled)
-  Q_PROPERTY(int totalCoins MEMBER totalCoins NOTIFY filled)
-  Q_PROPERTY(int totalSleeves MEMBER totalSleeves NOTIFY filled)
+  Q_PROPERTY(bool isFree MEMBER isFree NOTIFY changed)
+  Q_PROPERTY(int totalPack MEMBER totalPack NOTIFY changed)
+  Q_PROPERTY(int totalVIP MEMBER totalVIP NOTIFY changed)
+  Q_PROPERTY(int totalCoins MEMBER totalCoins NOTIFY changed)
+  Q_PROPERTY(int totalSleeves MEMBER totalSleeves NOTIFY changed)
 
  public:
   BustCardPopUp() { IgnoreTapsBriefly(this); }
@@ -26,9 +26,6 @@ class BustCardPopUp : public Node {
 
   Q_INVOKABLE void OnCoinPlayAction() { ButtonAction(1); }
   Q_INVOKABLE void OnQuitAction() { ButtonAction(0); }
-
- signals:
-  void filled();
 
  private:
   Callback<int> ButtonAction;

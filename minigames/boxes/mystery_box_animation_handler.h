@@ -47,9 +47,6 @@ class MysteryBoxAnimationHandler : public Node {
   Q_INVOKABLE void OnBoxClose();
   Q_INVOKABLE void OnEndMysteryBoxAnimationEnd();
 
- signals:
-  void changed();
-
  private:
   Look GetLook() const { return look_; }
   bool CanPick() const { return canPick_; }

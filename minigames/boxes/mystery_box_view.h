@@ -11,7 +11,7 @@ class MysteryBoxView : public GeneralBase {
   PART(QQuickItem, gamePage)                       // container for the game board
   PART(QQuickItem, rewardPanelTransform)           // row with the highest reward of each type
   PART(QQuickItem, rewardOfTheDayParentTransform)  // row with the jackpot prizes
-  Q_PROPERTY(MysteryBoxState currentState MEMBER currentState NOTIFY changed)
+  Q_PROPERTY(MysteryBoxView::MysteryBoxState currentState MEMBER currentState NOTIFY changed)
   Q_PROPERTY(Offer offer MEMBER offer NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the next free game
   Q_PROPERTY(int price READ Price NOTIFY changed)                // price of a paid game, in coins
@@ -35,7 +35,6 @@ class MysteryBoxView : public GeneralBase {
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
  signals:
-  void changed();
   void rewardsHinted();  // starts a short scroll animation in QML, to show that there are more rewards
 
  private:

@@ -66,7 +66,6 @@ class MysteryGamePlay : public Node {
   void OnAnimationOver();
 
  signals:
-  void changed();
   void entered();  // emitted when the user reaches a new level
 
  protected:

@@ -15,9 +15,6 @@ class TotalRewardItem : public Node {
  public:
   void SetData(const Sprite& icon, const QString& title, const QString& description);
 
- signals:
-  void changed();
-
  private:
   QString titleText, descriptionText;
 };

@@ -19,9 +19,6 @@ class RewardItem : public Node {
  public:
   void SetRewards(const MysteryBoxJackpotRewardsData& data, bool isJackPot);
 
- signals:
-  void changed();
-
  private:
   void SetPack(const MysteryPackReward& pack, bool isJackPot);
   void ChangePackName();

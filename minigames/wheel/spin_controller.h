@@ -35,7 +35,6 @@ class SpinController : public Node {
   QSize TextureSize() const;
 
  signals:
-  void changed();
   void textureSizeChanged();
   void turned();
 

@@ -45,9 +45,6 @@ class SpinWheelPanel : public GeneralBase {
   bool isSpinning = false;
   bool isStale = false;  // a claim has failed, so the prizes may have changed on the server
 
- signals:
-  void changed();
-
  private:
   void LoadWheelData(const WheelsData& spinsData);
   void OnTimerComplete();

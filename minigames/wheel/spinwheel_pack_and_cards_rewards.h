@@ -29,9 +29,6 @@ class SpinwheelPackAndCardsRewards : public PopUpView {
   Q_INVOKABLE void OnPlayCloseSound();
   Q_INVOKABLE void OnDestoryObject();
 
- signals:
-  void changed();
-
  private:
   void SetData(const WheelRewardsData& data, const QString& trigger, const Callback<>& closed);
   bool IsPreview() const { return mTrigger == "StartSelected"; }

@@ -15,9 +15,6 @@ class SpinwheelRewardsPopUp : public PopUpView {
   Q_INVOKABLE void ButtonAction();
   void OnBack() override { ButtonAction(); }
 
- signals:
-  void changed();
-
  private:
   void SetData(const WheelRewardsData& reward, const Callback<>& closed);
   Sprite rewardImage;

@@ -34,7 +34,7 @@ void ChatCellSizeController::SetView(const ChatMessage& chatMessage, ChatList* l
   nickNameText = Markup::Escape(message.friendNickName.simplified());
   descriptionText = Markup::Escape(Readable(message.message));
   timeText = TimeText(message.Time);
-  emit filled();
+  emit changed();
   // Cache the picture under the sender's ID, which the server has verified, and not under the nickname, which
   // can be faked.
   if (!IsMine()) profileImage->Load(message.friendProfilePicture, message.otheruserId);

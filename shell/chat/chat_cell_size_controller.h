@@ -9,12 +9,12 @@ class ChatCellSizeController : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, profileImage)
-  Q_PROPERTY(QString nickNameText MEMBER nickNameText NOTIFY filled)        // escaped
-  Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY filled)  // escaped
-  Q_PROPERTY(QString timeText MEMBER timeText NOTIFY filled)
-  Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)
-  Q_PROPERTY(bool canFlag READ CanFlag NOTIFY filled)
-  Q_PROPERTY(bool opensProfile READ OpensProfile NOTIFY filled)
+  Q_PROPERTY(QString nickNameText MEMBER nickNameText NOTIFY changed)        // escaped
+  Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY changed)  // escaped
+  Q_PROPERTY(QString timeText MEMBER timeText NOTIFY changed)
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
+  Q_PROPERTY(bool canFlag READ CanFlag NOTIFY changed)
+  Q_PROPERTY(bool opensProfile READ OpensProfile NOTIFY changed)
  public:
   using Node::Node;
   void SetView(const ChatMessage& chatMessage, ChatList* list);
@@ -27,9 +27,6 @@ class ChatCellSizeController : public Node {
   static QString TimeText(qint64 time);
   // Removes excess line breaks, so that a single message can't fill the screen.
   static QString Readable(const QString& message);
-
- signals:
-  void filled();
 
  private:
   bool IsMine() const { return IsMine(message_); }

@@ -24,9 +24,6 @@ class ChatRoom : public BaseView {
   Q_INVOKABLE void LoadHistory();
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
- signals:
-  void changed();
-
  protected:
   virtual void OnSent(const QString& /*text*/) {}
   const Conversation& GetConversation() const { return conversation_; }

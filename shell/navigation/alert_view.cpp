@@ -31,14 +31,14 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   const QStringList& captions = model_->buttonTitles;
   if (model_->alertType == AlertType::Confirmation) leftButtonText = captions.value(0).toUpper();
   rightButtonText = captions.isEmpty() ? QStringLiteral("OK") : captions.last().toUpper();
-  emit filled();
+  emit changed();
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   if (model_->imagePath.isEmpty()) return;
   GameManager::GetInstance()->DownloadFile(model_->imagePath, AppConfig::DownloadsPath(),
                                            Files::FileNameFromUrl(model_->imagePath), nullptr,
                                            {this, [this](const Sprite& picture) {
                                               if (!picture.IsNull()) icon = picture;
-                                              emit filled();
+                                              emit changed();
                                             }});
 }
 

@@ -9,23 +9,23 @@
 class AlertView : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString titleText MEMBER titleText NOTIFY filled)
-  Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY filled)
+  Q_PROPERTY(QString titleText MEMBER titleText NOTIFY changed)
+  Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY changed)
   // A file path at the end of the text, or an empty string. It isn't converted to uppercase.
-  Q_PROPERTY(QString filePath MEMBER filePath NOTIFY filled)
-  Q_PROPERTY(QString leftButtonText MEMBER leftButtonText NOTIFY filled)  // empty if there is only one button
-  Q_PROPERTY(QString rightButtonText MEMBER rightButtonText NOTIFY filled)
+  Q_PROPERTY(QString filePath MEMBER filePath NOTIFY changed)
+  Q_PROPERTY(QString leftButtonText MEMBER leftButtonText NOTIFY changed)  // empty if there's only one button
+  Q_PROPERTY(QString rightButtonText MEMBER rightButtonText NOTIFY changed)
   // whether the text is too long to fit without scrolling
-  Q_PROPERTY(bool isScrolling MEMBER isScrolling NOTIFY filled)
-  Q_PROPERTY(bool isAlignedLeft MEMBER isAlignedLeft NOTIFY filled)
-  Q_PROPERTY(bool isLeftDefault MEMBER isLeftDefault NOTIFY filled)
-  Q_PROPERTY(bool hasLargeText MEMBER hasLargeText NOTIFY filled)
-  Q_PROPERTY(bool hasCoinsImage MEMBER hasCoinsImage NOTIFY filled)
-  Q_PROPERTY(Sprite icon MEMBER icon NOTIFY filled)
-  Q_PROPERTY(QColor tone READ Tone NOTIFY filled)     // accent color of the picture
-  Q_PROPERTY(QString sign MEMBER sign NOTIFY filled)  // name of an icon
-  Q_PROPERTY(Picture* subject READ Subject NOTIFY filled)
-  Q_PROPERTY(int count READ Count NOTIFY filled)
+  Q_PROPERTY(bool isScrolling MEMBER isScrolling NOTIFY changed)
+  Q_PROPERTY(bool isAlignedLeft MEMBER isAlignedLeft NOTIFY changed)
+  Q_PROPERTY(bool isLeftDefault MEMBER isLeftDefault NOTIFY changed)
+  Q_PROPERTY(bool hasLargeText MEMBER hasLargeText NOTIFY changed)
+  Q_PROPERTY(bool hasCoinsImage MEMBER hasCoinsImage NOTIFY changed)
+  Q_PROPERTY(Sprite icon MEMBER icon NOTIFY changed)
+  Q_PROPERTY(QColor tone READ Tone NOTIFY changed)     // accent color of the picture
+  Q_PROPERTY(QString sign MEMBER sign NOTIFY changed)  // name of an icon
+  Q_PROPERTY(Picture* subject READ Subject NOTIFY changed)
+  Q_PROPERTY(int count READ Count NOTIFY changed)
   // Duration in seconds of the closing animation in the alert's QML file. If 0, the alert just fades out.
   Q_PROPERTY(double closingSeconds MEMBER closingSeconds)
 
@@ -46,7 +46,6 @@ class AlertView : public Node {
   Q_INVOKABLE void RightButtonAction() { Answer(true); }
 
  signals:
-  void filled();
   // Starts the closing animation. `right` is true only if the user has tapped the right-hand button.
   void answered(bool right);
 

@@ -47,7 +47,7 @@ void BottomMenuView::OnCreated() {
 
 void BottomMenuView::OnSceneLoaded() {
   selectedTab_ = int(UIManager::Instance()->GetCurrentScreenID());
-  emit selected();
+  emit changed();
 }
 
 void BottomMenuView::TapAction(int index) {
@@ -77,6 +77,6 @@ void BottomMenuView::SwitchModule(int index) {
   if (kTabs[index].scene == SceneType::StoreScene)
     GameManager::GetInstance()->storeDriven = QStringLiteral("StoreIcon");
   selectedTab_ = index;
-  emit selected();
+  emit changed();
   SceneController::Get()->SwitchScene(kTabs[index].scene);
 }

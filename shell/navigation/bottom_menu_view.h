@@ -6,14 +6,11 @@
 class BottomMenuView : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(int selectedTab READ SelectedTab NOTIFY selected)
+  Q_PROPERTY(int selectedTab READ SelectedTab NOTIFY changed)
 
  public:
   int SelectedTab() const { return selectedTab_; }
   Q_INVOKABLE void TapAction(int index);
-
- signals:
-  void selected();
 
  protected:
   void OnCreated() override;

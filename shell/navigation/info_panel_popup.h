@@ -10,9 +10,6 @@ class InfoPanelPopup : public PopUpView {
  public:
   static void Open(const QString& text, Callback<> closed = {});
 
- signals:
-  void changed();
-
  protected:
   void OnDestroyed() override { closed_(); }
 

@@ -21,9 +21,6 @@ class LevelInfoView : public PopUpView {
 
   void SetView(int xpNeed);
 
- signals:
-  void changed();
-
  protected:
   void OnFirstActive() override { LoadActivities(); }
 

@@ -9,7 +9,7 @@ static constexpr double kMaxWaitSeconds = 20;
 
 void LevelLoader::OnCreated() {
   lastPicture_ = std::exchange(SceneController::Get()->lastPicture, {});
-  emit begun();
+  emit changed();
 }
 
 void LevelLoader::OnFirstActive() {

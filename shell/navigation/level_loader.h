@@ -12,10 +12,7 @@ class LevelLoader : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(TransitionAnimation, quarvAnimator)
-  Q_PROPERTY(Sprite lastPicture MEMBER lastPicture_ NOTIFY begun)
-
- signals:
-  void begun();
+  Q_PROPERTY(Sprite lastPicture MEMBER lastPicture_ NOTIFY changed)
 
  protected:
   void OnCreated() override;

@@ -59,7 +59,7 @@ void TabBarAnimationHandler::SelectTab(int index) {
     if (!isFirst) SlideIn(page, comesFromLeft ? -Stage::kWidth : Stage::kWidth);
   }
   currentTab_ = index;
-  emit currentTabChanged();
+  emit changed();
   tabAction_(index);
 }
 

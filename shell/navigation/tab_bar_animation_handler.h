@@ -14,7 +14,7 @@ class TabBarAnimationHandler : public Node {
   QML_ELEMENT
   PARTS(Toggle, tabs)
   PARTS(QQuickItem, tabViews)
-  Q_PROPERTY(int currentTab READ CurrentTab NOTIFY currentTabChanged)
+  Q_PROPERTY(int currentTab READ CurrentTab NOTIFY changed)
 
  public:
   // Sets the function to call with the index of each newly selected tab. Call this when the screen is
@@ -26,9 +26,6 @@ class TabBarAnimationHandler : public Node {
   // Selects a tab programmatically. Calls the tab action even if the tab is already selected, so that the
   // screen can reload the page.
   void OpenTab(int index);
-
- signals:
-  void currentTabChanged();
 
  protected:
   void OnCreated() override;

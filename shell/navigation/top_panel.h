@@ -62,7 +62,6 @@ class TopPanel : public GeneralBase {
   Q_INVOKABLE void OnDailyCoinsMoveAnimCompleted();
 
  signals:
-  void changed();
   void sceneStarted();
   void coinsMoved();
   void levelUp(const QColor& color);

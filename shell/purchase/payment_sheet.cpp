@@ -6,7 +6,7 @@ void PaymentSheet::Ask(const StoreProduct& product, Callback<Choice> answer) {
   productName = product.name;
   price = product.localizedPrice;
   answer_ = answer;
-  emit asked();
+  emit changed();
 }
 
 void PaymentSheet::Choose(Choice choice) {

@@ -9,8 +9,8 @@ struct StoreProduct;
 class PaymentSheet : public Node, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString productName MEMBER productName NOTIFY asked)
-  Q_PROPERTY(QString price MEMBER price NOTIFY asked)
+  Q_PROPERTY(QString productName MEMBER productName NOTIFY changed)
+  Q_PROPERTY(QString price MEMBER price NOTIFY changed)
  public:
   enum Choice { Pay, Cancel, Decline };
   Q_ENUM(Choice)
@@ -22,9 +22,6 @@ class PaymentSheet : public Node, public BackHandler {
   Q_INVOKABLE void Choose(PaymentSheet::Choice choice);
 
   QString productName, price;
-
- signals:
-  void asked();
 
  protected:
   void OnDestroyed() override { Choose(Cancel); }  // closing the dialog without an answer cancels the payment

@@ -52,7 +52,6 @@ class CardFace : public Tappable {
   Q_INVOKABLE void Flip(bool toBack, double seconds = 0.35);
 
  signals:
-  void changed();
   void turnChanged();
 
  protected:

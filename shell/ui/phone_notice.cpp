@@ -8,7 +8,7 @@ void PhoneNotice::Show(const QString& heading, const QString& text, Callback<> c
   notice->heading = heading;
   notice->text = text;
   notice->closed = closed;
-  emit notice->shown();
+  emit notice->changed();
 }
 
 void PhoneNotice::Close() {

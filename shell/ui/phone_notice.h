@@ -6,15 +6,12 @@
 class PhoneNotice : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString heading MEMBER heading NOTIFY shown)
-  Q_PROPERTY(QString text MEMBER text NOTIFY shown)
+  Q_PROPERTY(QString heading MEMBER heading NOTIFY changed)
+  Q_PROPERTY(QString text MEMBER text NOTIFY changed)
  public:
   // Covers the whole app until the user closes it.
   static void Show(const QString& heading, const QString& text, Callback<> closed = {});
   Q_INVOKABLE void Close();
-
- signals:
-  void shown();
 
  private:
   QString heading, text;

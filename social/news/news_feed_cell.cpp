@@ -24,7 +24,7 @@ void NewsFeedCell::Load(const RssParser::items& article) {
   category = Markup::Escape(article.category);
   summary = Markup::Escape(article.summary);
   date = Markup::Escape(LocalTime(article.pubDate));
-  emit filled();
+  emit changed();
   picture->Load(article.matchString);
 }
 

@@ -9,17 +9,14 @@ class NewsFeedCell : public TableViewCell {
   QML_ELEMENT
   PART(RemoteImageBehaviour, picture)
   // The texts are escaped, so that labels don't interpret them as markup.
-  Q_PROPERTY(QString headLine MEMBER headLine NOTIFY filled)
-  Q_PROPERTY(QString category MEMBER category NOTIFY filled)
-  Q_PROPERTY(QString summary MEMBER summary NOTIFY filled)
-  Q_PROPERTY(QString date MEMBER date NOTIFY filled)
+  Q_PROPERTY(QString headLine MEMBER headLine NOTIFY changed)
+  Q_PROPERTY(QString category MEMBER category NOTIFY changed)
+  Q_PROPERTY(QString summary MEMBER summary NOTIFY changed)
+  Q_PROPERTY(QString date MEMBER date NOTIFY changed)
  public:
   using TableViewCell::TableViewCell;
   void Load(const RssParser::items& article);
   Q_INVOKABLE void OnTapNewsFeed();
-
- signals:
-  void filled();
 
  private:
   QString headLine, category, summary, date;

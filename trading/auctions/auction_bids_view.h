@@ -43,7 +43,6 @@ class AuctionBidsView : public BaseView {
   QVariantMap OnViewDidUnload() override;
 
  signals:
-  void changed();
   void bidPlaced();  // emitted when the server has accepted the user's bid
 
  protected:

@@ -15,7 +15,7 @@ void AuctionCell::Load(const AuctionData& auction) {
   status->Show(auction);
   std::ranges::stable_sort(auction_.bids, std::greater(), &AuctionBids::bid_coins);
   bids_.Begin(auction_.bids, false);
-  emit filled();
+  emit changed();
 }
 
 QString AuctionCell::BidCount() const {

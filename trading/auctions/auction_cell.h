@@ -11,22 +11,19 @@ class AuctionCell : public TableViewCell {
   PART(TCCardCell, cardPicture)
   PART(UserPicture, ownerPicture)
   PART(AuctionStatus, status)
-  PART(TableView, horizontalScroll)                           // the list of bids
-  Q_PROPERTY(QString ownerName READ OwnerName NOTIFY filled)  // escaped
-  Q_PROPERTY(int topBid READ TopBid NOTIFY filled)
-  Q_PROPERTY(int buyNow READ BuyNow NOTIFY filled)
-  Q_PROPERTY(QString bidCount READ BidCount NOTIFY filled)
-  Q_PROPERTY(bool isFeatured READ IsFeatured NOTIFY filled)
-  Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)
-  Q_PROPERTY(bool hasBids READ HasBids NOTIFY filled)
-  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY filled)  // the user doesn't have the card
+  PART(TableView, horizontalScroll)                            // the list of bids
+  Q_PROPERTY(QString ownerName READ OwnerName NOTIFY changed)  // escaped
+  Q_PROPERTY(int topBid READ TopBid NOTIFY changed)
+  Q_PROPERTY(int buyNow READ BuyNow NOTIFY changed)
+  Q_PROPERTY(QString bidCount READ BidCount NOTIFY changed)
+  Q_PROPERTY(bool isFeatured READ IsFeatured NOTIFY changed)
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
+  Q_PROPERTY(bool hasBids READ HasBids NOTIFY changed)
+  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // the user doesn't have the card
  public:
   using TableViewCell::TableViewCell;
   void Load(const AuctionData& auction);
   Q_INVOKABLE void OnTapAction();
-
- signals:
-  void filled();
 
  protected:
   void OnCreated() override;

@@ -16,7 +16,7 @@ class AuctionCreation : public GeneralBase {
   PART(AuctionCoinScroll, sellScroll)
   PART(OpenTradeCentralAnimationHandler, centralAnimationHandler)
   PART(PointingHand, tutorial)  // guides the user through their first auction
-  Q_PROPERTY(Step status MEMBER status NOTIFY changed)
+  Q_PROPERTY(AuctionCreation::Step status MEMBER status NOTIFY changed)
   Q_PROPERTY(int listingFee READ ListingFee CONSTANT)
 
  public:
@@ -28,9 +28,6 @@ class AuctionCreation : public GeneralBase {
   static constexpr int kPaidInFullPerDay = 10;
   static void Open(const std::vector<Card>& proposed);
   LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::DiscardQuestion(part); }
-
- signals:
-  void changed();
 
  protected:
   void OnCreated() override;

@@ -8,7 +8,7 @@ class AuctionStatus : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(AuctionStatusBase)
   Q_PROPERTY(QString text MEMBER text_ NOTIFY ticked)
-  Q_PROPERTY(State state READ GetState NOTIFY changed)
+  Q_PROPERTY(AuctionStatus::State state READ GetState NOTIFY changed)
   Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY changed)  // no more than an hour is left
  public:
   enum State { Running, Validating, Expired, Completed };
@@ -18,7 +18,6 @@ class AuctionStatus : public Node {
   State GetState() const { return state_; }
 
  signals:
-  void changed();
   void ticked();  // the text has changed; emitted every second while the auction runs
 
  private:

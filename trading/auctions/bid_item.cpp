@@ -7,7 +7,7 @@ void BidItem::SetIcon(const AuctionBids& bid, bool isBest) {
   face->Load(bid.user_info.profile_picture, bid.user_info.nick_name);
   coins_ = bid.bid_coins;
   isBest_ = isBest;
-  emit filled();
+  emit changed();
 }
 
 void AuctionViewBidItem::SetIcon(const AuctionBids& bid, const QString& title, int highest) {

@@ -9,14 +9,11 @@ class BidItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, face)
-  Q_PROPERTY(int coins MEMBER coins_ NOTIFY filled)
-  Q_PROPERTY(bool isBest MEMBER isBest_ NOTIFY filled)
+  Q_PROPERTY(int coins MEMBER coins_ NOTIFY changed)
+  Q_PROPERTY(bool isBest MEMBER isBest_ NOTIFY changed)
  public:
   using TableViewCell::TableViewCell;
   void SetIcon(const AuctionBids& bid, bool isBest);
-
- signals:
-  void filled();
 
  private:
   int coins_ = 0;
@@ -27,10 +24,10 @@ class BidItem : public TableViewCell {
 class AuctionViewBidItem : public BidItem {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString nameText MEMBER nameText_ NOTIFY filled)  // escaped
-  Q_PROPERTY(QString bidText MEMBER bidText_ NOTIFY filled)
-  Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY filled)
-  Q_PROPERTY(double share MEMBER share_ NOTIFY filled)  // this bid divided by the highest bid
+  Q_PROPERTY(QString nameText MEMBER nameText_ NOTIFY changed)  // escaped
+  Q_PROPERTY(QString bidText MEMBER bidText_ NOTIFY changed)
+  Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY changed)
+  Q_PROPERTY(double share MEMBER share_ NOTIFY changed)  // this bid divided by the highest bid
  public:
   using BidItem::BidItem;
   void SetIcon(const AuctionBids& bid, const QString& title, int highest);
