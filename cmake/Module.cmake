@@ -2,9 +2,10 @@
 #
 #   add_app_module(store
 #     FOLDERS navigation …                      subfolders whose files belong to the module, too
-#     TEMPLATES Prefabs/Views/StorePanel=StoreView.qml …
-#                                               views that C++ code loads by their resource path; a main screen
-#                                               becomes available with the template that main_screens.h names
+#     TEMPLATES Prefabs/Store/Box Prefabs/Views/StorePanel=StoreView.qml …
+#                                               views that C++ code loads by their resource path, and the file if it
+#                                               has another name or is in a subfolder; a main screen becomes available
+#                                               with the template that main_screens.h names
 #     SINGLETONS Theme.qml                      QML types with a single object
 #     RESOURCES foil.frag …                     other files that the QML types read
 #     LIBS shell …                              the modules and libraries it depends on
@@ -61,9 +62,11 @@ function(add_app_module NAME)
     set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${name})
   endforeach()
   foreach(template ${MODULE_TEMPLATES})
-    string(REPLACE "=" ";" pair ${template})
-    list(GET pair 0 path)
-    list(GET pair 1 file)
+    string(REGEX REPLACE "=.*" "" path ${template})
+    get_filename_component(file ${path}.qml NAME)
+    if(template MATCHES "=(.*)")
+      set(file ${CMAKE_MATCH_1})
+    endif()
     if(NOT file IN_LIST qml)
       message(FATAL_ERROR "${NAME} has no file ${file}")
     endif()
