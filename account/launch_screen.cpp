@@ -84,9 +84,8 @@ void LaunchScreen::CreateSelectionPanel() {
 }
 
 void LaunchScreen::ShowAccountDeactivatedDialogue() {
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "Alert", "Your Account has been successfully deactivated", AlertType::Information, {"Ok"},
-      {this, [this] { ExistingUserButtonAction(); }});
+  Inform("Alert", "Your Account has been successfully deactivated",
+         {.buttonTapped = {this, [this] { ExistingUserButtonAction(); }}});
 }
 
 void LaunchScreen::LoadLaunchScene() {

@@ -169,15 +169,13 @@ void SignInPanel::ConfirmAccountMerge(const QString& nickName, const TokenModel&
     SaveMemberSession(session);
     CompleteSignIn(session, callback);
   };
-  const auto confirmed = [=, this, guestToken = MySession()->token](bool ok) {
-    if (!ok) return;
+  const auto confirmed = [=, this, guestToken = MySession()->token] {
     APIHandler::GetInstance()->MergeGuestAccount(guestToken, session.token, WithScreenBlocked(this, merged));
   };
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "SWITCH ACCOUNTS?",
-      "Your guest game ends. The cards, packs and coins you've earned move to " + Markup::Escape(nickName) +
-          "'s account, but your badges and unclaimed quest rewards don't.",
-      AlertType::Confirmation, {"CANCEL", "OK"}, {this, confirmed});
+  Confirm("SWITCH ACCOUNTS?",
+          "Your guest game ends. The cards, packs and coins you've earned move to " +
+              Markup::Escape(nickName) + "'s account, but your badges and unclaimed quest rewards don't.",
+          {"CANCEL", "OK"}, {this, confirmed});
 }
 
 Json SignInPanel::SocialProfile() const {

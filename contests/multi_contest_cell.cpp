@@ -93,8 +93,7 @@ void MultiContestCell::Enter(const ContestData& contest) {
     refusal = "TIME TO CREATE TEAM IS OVER";
   if (!refusal) return ContestTeamCreation::Open(contest);
   const auto showOthers = [] { MultiContestManager::ReturnTo(MultiContestManager::All); };
-  UIManager::Instance()->alertViewController->CreateAlert("INFORMATION", refusal, AlertType::Information,
-                                                          {"OK"}, {game, showOthers});
+  Inform("INFORMATION", refusal, {.buttonTapped = {game, showOthers}});
 }
 
 void MultiContestCell::CreateTeam() { ContestTeamCreation::Open(data); }

@@ -251,8 +251,7 @@ void PackwarGameController::Dismiss(const QString& text, Callback<bool> then) {
   if (step_ == Idle) return;
   if (step_ == Fight) CompleteTutorial();
   Quit();
-  UIManager::Instance()->alertViewController->CreateAlert("Alert", text, AlertType::Information, {"OK"},
-                                                          then);
+  Inform("Alert", text, {.buttonTapped = then});
   onDismissed();
 }
 

@@ -9,9 +9,8 @@ namespace {
 
 constexpr char kTomorrow[] = "That's all for today. Come back tomorrow!";
 
-void ShowUnavailable(const QString& text, const QString& button, Callback<bool> tapped) {
-  UIManager::Instance()->alertViewController->CreateAlert("Sorry", text, AlertType::Information, {button},
-                                                          tapped);
+void ShowUnavailable(const QString& text, const Callback<bool>& tapped = {}) {
+  Inform("Sorry", text, {.buttonTapped = tapped});
 }
 
 }  // namespace
@@ -34,11 +33,11 @@ void AdsHelper::ShowBanner() {
     offerwallPlacement->ShowContent();
     return AnalyticsManager::FireAnalyticsEvent("Ads", {{"Source", "Offerwall"}});
   }
-  if (offerwallPlacement->IsUsedUp()) return ShowUnavailable(kTomorrow, "OK", {});
+  if (offerwallPlacement->IsUsedUp()) return ShowUnavailable(kTomorrow);
   const auto answered = [](bool isAvailable) {
-    if (!isAvailable) ShowUnavailable("Content is not available now. Try again later!", "OK", {});
+    if (!isAvailable) ShowUnavailable("Content is not available now. Try again later!");
   };
-  ShowUnavailable("Content is currently unavailable. Please try again later", "OK",
+  ShowUnavailable("Content is currently unavailable. Please try again later",
                   {this, [=, this] {
                      offerwallPlacement->RequestContent({this, answered});
                    }});
@@ -53,5 +52,5 @@ void AdsHelper::ShowVideo() {
   ShowUnavailable(videoPlayPlacement->IsUsedUp()
                       ? kTomorrow
                       : "Videos are not available at this moment. Please try again later",
-                  "Ok", {this, [this] { videoPlayPlacement->RequestContent(); }});
+                  {this, [this] { videoPlayPlacement->RequestContent(); }});
 }

@@ -102,12 +102,9 @@ void GameManager::LoadCurrentUser(Callback<> found) {
   const auto answered = [=, this](bool success) {
     if (success && !isSignedIn) MyRecord().reset();
     if (success || isSignedIn != IsTokenAvailable()) return LoadCurrentUser(found);
-    uiManager->alertViewController->CreateAlert(
-        {.title = "INFORMATION",
-         .description = TextOf(NetworkProblem::Slow),
-         .buttonTitles = {"RELOAD"},
-         .alertType = AlertType::Information,
-         .closed = {found.Owner(), [=, this] { LoadCurrentUser(found); }}});
+    const auto reload = [=, this] { LoadCurrentUser(found); };
+    Inform("INFORMATION", TextOf(NetworkProblem::Slow),
+           {.buttonTitles = {"RELOAD"}, .closed = {found.Owner(), reload}});
   };
   if (!isSignedIn) return SignInAsGuest({found.Owner(), answered});
   const auto loaded = [answered](const UserDetailsResponseModel* user) { answered(user); };

@@ -16,16 +16,9 @@ void Permissions::AskAtLaunch(Callback<> granted) {
 
 void Permissions::ShowMissingAlert(Option option, Callback<bool> read) {
   const bool isCamera = option == Option::Camera;
-  AlertModel alert;
-  alert.title = "PERMISSION REQUIRED";
-  alert.description =
-      QString("Please enable %1 under settings").arg(isCamera ? "camera permissions" : "location sharing");
-  alert.sign = isCamera ? "camera" : "pin";
-  alert.alertType = AlertType::Information;
-  alert.buttonTitles = {"OK"};
-  alert.path = "Prefabs/Alerts/StoreAlertView";
-  alert.closed = std::move(read);
-  UIManager::Instance()->alertViewController->CreateAlert(alert);
+  Inform("PERMISSION REQUIRED",
+         QString("Please enable %1 under settings").arg(isCamera ? "camera permissions" : "location sharing"),
+         {.path = "Prefabs/Alerts/StoreAlertView", .sign = isCamera ? "camera" : "pin", .closed = read});
 }
 
 // Explains why the app needs to store files, then asks again. If the system no longer lets the app ask,

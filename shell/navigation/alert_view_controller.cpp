@@ -129,11 +129,14 @@ QQuickItem* AlertViewController::ChooseCanvas() const {
 }
 
 void Inform(const QString& title, const QString& text, const Callback<>& then) {
-  UIManager::Instance()->alertViewController->CreateAlert({.title = title,
-                                                           .description = text,
-                                                           .buttonTitles = {"OK"},
-                                                           .alertType = AlertType::Information,
-                                                           .closed = {then.Owner(), then}});
+  Inform(title, text, {.closed = {then.Owner(), then}});
+}
+
+void Inform(const QString& title, const QString& text, AlertModel alert) {
+  alert.title = title;
+  alert.description = text;
+  alert.alertType = AlertType::Information;
+  UIManager::Instance()->alertViewController->CreateAlert(std::move(alert));
 }
 
 void Confirm(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes,

@@ -55,6 +55,9 @@ class AlertViewController : public QObject {
 
 // Shows a message with an OK button. Calls `then` when it is closed, even by the back key.
 void Inform(const QString& title, const QString& text, const Callback<>& then = {});
+// Use `alert` to set other properties, such as a picture, or `buttonTapped` for a next step that the back key
+// skips.
+void Inform(const QString& title, const QString& text, AlertModel alert);
 // Asks the user to confirm something. The right button calls `yes`; the left one only closes the alert. Use
 // `alert` to set other properties, such as a picture.
 void Confirm(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes,

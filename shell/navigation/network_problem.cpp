@@ -32,10 +32,5 @@ void ShowRetryAlert(const Callback<bool>& retry) {
 }
 
 void ShowNetworkAlert(const QString& button, Callback<bool> closed) {
-  UIManager::Instance()->alertViewController->CreateAlert(
-      {.title = "NETWORK",
-       .description = TextOf(NetworkProblem::Disconnected),
-       .buttonTitles = {button},
-       .alertType = AlertType::Information,
-       .closed = closed});
+  Inform("NETWORK", TextOf(NetworkProblem::Disconnected), {.buttonTitles = {button}, .closed = closed});
 }

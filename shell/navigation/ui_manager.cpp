@@ -15,8 +15,7 @@ UIManager::UIManager(QObject* parent)
   AskToRetry = [](const Callback<bool>& retry) { theManager ? ShowRetryAlert(retry) : retry(false); };
   ShowAlert = [](const QString& title, const QString& message, const Callback<>& ok) {
     if (theManager && !theManager->alertViewController->HasAlert(title, message))
-      theManager->alertViewController->CreateAlert(title, message, AlertType::Information, {"OK"},
-                                                   {ok.Owner(), ok});
+      Inform(title, message, {.buttonTapped = {ok.Owner(), ok}});
   };
 }
 UIManager::~UIManager() { theManager = nullptr; }

@@ -60,15 +60,7 @@ Order OrderFor(const QString& itemId, const QString& productId) {
 }
 
 void ShowPurchaseAlert(const QString& text, Callback<bool> read = {}) {
-  AlertModel alert;
-  alert.title = "PURCHASE";
-  alert.description = text;
-  alert.sign = "store";
-  alert.alertType = AlertType::Information;
-  alert.buttonTitles = {"OK"};
-  alert.path = "Prefabs/Alerts/StoreAlertView";
-  alert.buttonTapped = std::move(read);
-  UIManager::Instance()->alertViewController->CreateAlert(alert);
+  Inform("PURCHASE", text, {.buttonTapped = read, .path = "Prefabs/Alerts/StoreAlertView", .sign = "store"});
 }
 
 std::string TextIn(const Json& json, const char* key) {

@@ -124,12 +124,9 @@ void AuctionBidsView::ReportResult() {
       "Auction Cut - <color=#FFC500FF>%2</color> COINS\n"
       "Coins Transferred - <color=#FFC500FF>%3</color> COINS\n"
       "They're already in your balance";
-  UIManager::Instance()->alertViewController->CreateAlert(
-      {.title = "AUCTION INFO",
-       .description = text.arg(auction.cur_bid_coins).arg(auction.sale_fees).arg(auction.final_coins_trnsfr),
-       .buttonTitles = {"OK"},
-       .alertType = AlertType::Information,
-       .isImageRequired = true});
+  Inform("AUCTION INFO",
+         text.arg(auction.cur_bid_coins).arg(auction.sale_fees).arg(auction.final_coins_trnsfr),
+         {.isImageRequired = true});
 }
 
 // A bid or purchase that the user must confirm.
@@ -233,13 +230,8 @@ void AuctionBidsView::BuyNow() {
                    [=, view = QPointer(this), card = cardFace->Front()] {
                      game->OnNewCards();
                      if (view) UIManager::Instance()->DismissAllSubviews();
-                     UIManager::Instance()->alertViewController->CreateAlert(
-                         {.title = "CONFIRMATION",
-                          .description = "CARD HAS BEEN ADDED TO YOUR COLLECTION",
-                          .buttonTitles = {"OK"},
-                          .alertType = AlertType::Information,
-                          .path = kDealQuestion,
-                          .picture = card});
+                     Inform("CONFIRMATION", "CARD HAS BEEN ADDED TO YOUR COLLECTION",
+                            {.path = kDealQuestion, .picture = card});
                    },
                .buttonHold = TakeHold(purchaseHold_, {this, hideButton})});
 }

@@ -76,9 +76,7 @@ void AuctionViewController::CreateAuction(bool isRecordFresh) {
     const QString text =
         "DAILY AUCTION LIMIT REACHED\n<color=#FFC500FF> %1 AUCTION </color>\nBECOME A VIP USER TO ACCESS "
         "UNLIMITED AUCTIONS";
-    UIManager::Instance()->alertViewController->CreateAlert(
-        "AUCTION LIMIT", text.arg(rules.per_day_limit), AlertType::Information, {"OK"}, {this, offerCoins});
-    return;
+    return Inform("AUCTION LIMIT", text.arg(rules.per_day_limit), {.buttonTapped = {this, offerCoins}});
   }
   if (user.score.coins < rules.listing_fees) return offerCoins();
   if (user.score.cards <= 0) return Inform("INFORMATION", "NO CARDS ARE AVAILABLE TO CREATE AUCTION");
