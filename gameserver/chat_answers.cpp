@@ -374,7 +374,7 @@ LastWord LastWordOn(ServerCall& call, const Offer& offer) {
   for (const Json& row : call.db.Rows(
            R"(select m.text, time from message m join trade t on t.id = ?1
                 where channel = '' and time >= ?2 and sender in (?4, t.user) and sender <> ?3
-                  and (recipient = t.user or recipient in (select user from offer where trade = t.id))
+                  and recipient in (select turn from offer where trade = t.id)
                   and m.text ->> 'tradeId' in ('', t.id || '') order by m.id)",
            {offer.trade, offer.updated, offer.turn, offer.user})) {
     const QString words = WordsOf(ReadMessage(Text(row, "text")));

@@ -37,7 +37,8 @@ ChatModel ReadMessage(const QString& text);
 QString AnswerTo(ServerCall& call, qint64 collector, const Json& row, const ChatModel& previous = {});
 
 // A user's last message about an offer to a collector, in a private chat or in the trade's chat. In a match,
-// messages to the other partners count, too. If there is none, `time` is when the offer was made.
+// messages to other partners who have to answer count, too. If there is none, `time` is when the offer was
+// made.
 struct LastWord {
   qint64 time;
   bool isInDoubt;  // the user may not want the trade anymore

@@ -639,6 +639,27 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
   }
 }
 
+// Ann offers her card to two collectors, and writes to one of them that she has doubts.
+TEST(Trading, DoubtsCountForAllPartnersWhoHaveToAnswer) {
+  for (const bool hasToAnswer : {true, false}) {
+    GameServer server(InMemory());
+    CardOwner ann(server, "ann");
+    const auto card = ann.Cards()[0];
+    const Json partners = server.WithDatabase([](Database& db) {
+      db.Run("insert into copy (card_meta_id, user) select '1', id from collector order by id limit 2");
+      return db.Rows("select id || '' as id from collector order by id limit 2");
+    });
+    ann.Offer("matching", {card}, {"1"}, {{"selected_bid_users", {partners[0]["id"], partners[1]["id"]}}});
+    server.WithDatabase([&](Database& db) {
+      const int user = std::stoi(ann.id), partner = Id(partners[1]["id"]).toInt();
+      if (!hasToAnswer) db.Run("update offer set turn = ? where user = ?", {user, partner});
+      SendChatMessage(db, db.Number("select now()"), user, partner, {}, "Sorry, I can't do that");
+    });
+    server.Advance((kThinkingTime + 1) * 1000);
+    EXPECT_EQ(ann.Has(card), hasToAnswer);
+  }
+}
+
 TEST(Trading, CollectorsMakeFairCounteroffers) {
   GameServer server(InMemory());
   CardOwner ann(server, "ann");
