@@ -11,7 +11,8 @@ ARViewController {
   // Don't use isDetailed here: it may be updated after isCaught, which would then be false for a moment.
   readonly property bool isCaught: phase === ARViewController.Caught || phase === ARViewController.Details ||
                                    phase === ARViewController.IntoCover
-  readonly property bool isGreen: controls.canCapture && (isAiming || phase === ARViewController.Asking)
+  readonly property bool isGreen: controls.canCapture && !controls.isCardOutOfView &&
+                                  (isAiming || phase === ARViewController.Asking)
   captureController: controls
   cardImages: [floatingCard.front, floatingCard.back, celebration.card]
   teamLogo: attributes.logo
@@ -95,7 +96,7 @@ ARViewController {
       isMissed: view.isMissHintShown
       neededCover: view.isCoverHintShown ? coversInHand.kind : ""
       isTimeOver: view.phase === ARViewController.TimeOver
-      isCardOutOfView: controls.cardAngle > 38
+      isCardOutOfView: controls.isCardOutOfView
       isDesktop: controls.isDesktop
       isGreen: view.isGreen
     }

@@ -31,7 +31,8 @@ class CaptureController : public Node {
   Q_PROPERTY(double cardRotation READ CardRotation NOTIFY moved)
   // The angle between the card and the user's viewing direction, in degrees.
   Q_PROPERTY(double cardAngle READ CardAngle NOTIFY moved)
-  // Whether a tap would catch the card now. If so, the ring around the card turns green.
+  Q_PROPERTY(bool isCardOutOfView READ IsCardOutOfView NOTIFY moved)
+  // Whether a tap would catch the card now. If the card is in view, the ring around it then turns green.
   Q_PROPERTY(bool canCapture READ CanCapture NOTIFY moved)
   // Whether each arrow is visible. The arrows show the user which way to turn while the card is out of view.
   Q_PROPERTY(bool leftArrow READ LeftArrow NOTIFY moved)
